@@ -1,0 +1,71 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { Duplex } from 'node:stream'
+import { Buffer } from 'node:buffer'
+import { answerOperation } from './operations'
+import { QueueSocket } from './queueSocket'
+import { seed, type World } from './world/world'
+
+/** One request, read whole. */
+export interface Request {
+  method: string
+  path: string
+  query: URLSearchParams
+  headers: IncomingMessage['headers']
+  body: Buffer
+}
+
+export interface Reply {
+  status?: number
+  type: string
+  body: string | Buffer
+}
+
+/** Answers the requests that are its own, and leaves the others to the next service. */
+export type Service = (request: Request, world: World) => Reply | undefined
+
+const services: Service[] = [answerOperation]
+
+/**
+ * The other side of the service table, for development, demonstration and tests: an instance keeps its
+ * own data in memory. What no service knows is left to the server that it is part of.
+ */
+export function createBackend(world = seed()) {
+  const socket = new QueueSocket()
+  return {
+    world,
+    socket,
+
+    async handle(req: IncomingMessage, res: ServerResponse): Promise<boolean> {
+      const url = new URL(req.url ?? '/', 'http://localhost')
+      const chunks: Buffer[] = []
+      if (req.method === 'POST') for await (const chunk of req) chunks.push(chunk)
+      const request: Request = {
+        method: req.method ?? 'GET',
+        path: decodeURIComponent(url.pathname),
+        query: url.searchParams,
+        headers: req.headers,
+        body: Buffer.concat(chunks),
+      }
+      for (const service of services) {
+        const reply = service(request, this.world)
+        if (!reply) continue
+        res.writeHead(reply.status ?? 200, { 'content-type': reply.type, 'access-control-allow-origin': '*' })
+        res.end(reply.body)
+        return true
+      }
+      return false
+    },
+
+    upgrade: (req: IncomingMessage, connection: Duplex, head: Buffer) => socket.upgrade(req, connection, head),
+
+    /** Starts anew with the first data. */
+    reset() {
+      this.world = seed()
+      socket.close()
+    },
+
+    close: () => socket.close(),
+  }
+}
+
+export type Backend = ReturnType<typeof createBackend>

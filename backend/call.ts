@@ -1,0 +1,50 @@
+import type { Operation } from '../src/utils/api/operation'
+import type { Operations } from '../src/utils/api/table'
+import { moment } from './clock'
+import type { Person, World } from './world/world'
+
+/** What a handler knows besides the fields of its call. */
+export class Call {
+  constructor(
+    readonly world: World,
+    readonly token: string,
+    /** The logged-in user. Operations that answer without a login must not ask for it. */
+    readonly user: Person,
+  ) {}
+
+  now = () => moment(new Date())
+
+  /** Stops the call unless the user has this right. */
+  need(code: string) {
+    if (!this.user.permCodes.includes(code)) throw new Refused('暂无权限')
+  }
+}
+
+/** Ends a call with a message that the user sees. */
+export class Refused extends Error {
+  constructor(
+    desc: string,
+    readonly code = '500',
+  ) {
+    super(desc)
+  }
+}
+
+/** The record that a call names, or the message that there is none. */
+export function found<T>(record: T | undefined, what = '数据不存在或已被删除'): T {
+  if (!record) throw new Refused(what)
+  return record
+}
+
+/** The answers of the back-end, by the names of the service table: a wrong request or reply doesn't compile. */
+export type Handlers = {
+  [K in keyof Operations]?: Operations[K] extends Operation<infer _, infer Sent, infer Out>
+    ? (fields: Sent, call: Call) => Out
+    : never
+}
+
+/** The asked page of some rows. */
+export function page<Row>(rows: Row[], { pageNum, pageSize }: { pageNum: number | string; pageSize: number | string }) {
+  const from = (Number(pageNum) - 1) * Number(pageSize)
+  return { list: rows.slice(from, from + Number(pageSize)), total: rows.length }
+}

@@ -1,0 +1,45 @@
+import type { Buffer } from 'node:buffer'
+
+/**
+ * The fields of the app's form body. Every field stands between two delimiter lines of its own, and
+ * the body ends in "--" without a line end; anything else is not this form.
+ */
+export function readForm(body: string, boundary: string): Record<string, string> {
+  const line = `\r\n--${boundary}`
+  const head = `${line}\r\nContent-Disposition:form-data;name="`
+  const fields: Record<string, string> = {}
+  let at = 0
+  while (body.startsWith(head, at)) {
+    const name = body.indexOf('"\r\n\r\n', at + head.length)
+    const end = body.indexOf(line, name + 5)
+    if (name < 0 || end < 0) throw new Error('unfinished form field')
+    fields[body.slice(at + head.length, name)] = body.slice(name + 5, end)
+    at = end + line.length
+  }
+  if (body.slice(at) !== '--') throw new Error(`not a form body: ${JSON.stringify(body.slice(at, at + 80))}`)
+  return fields
+}
+
+interface Upload {
+  fields: Record<string, string>
+  file?: { name: string; type: string; data: Buffer }
+}
+
+/** An upload as a browser sends it: plain fields and one file. */
+export function readUpload(body: Buffer, boundary: string): Upload {
+  const upload: Upload = { fields: {} }
+  const line = `--${boundary}`
+  let at = body.indexOf(line)
+  while (at >= 0) {
+    const headEnd = body.indexOf('\r\n\r\n', at)
+    const next = body.indexOf(`\r\n${line}`, headEnd)
+    if (headEnd < 0 || next < 0) break
+    const head = body.subarray(at, headEnd).toString()
+    const data = body.subarray(headEnd + 4, next)
+    const fileName = /filename="([^"]*)"/.exec(head)?.[1]
+    if (fileName === undefined) upload.fields[/ name="([^"]*)"/.exec(head)?.[1] ?? ''] = data.toString()
+    else upload.file = { name: fileName, type: /content-type: *(\S+)/i.exec(head)?.[1] ?? '', data }
+    at = next + 2
+  }
+  return upload
+}

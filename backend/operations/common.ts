@@ -1,0 +1,24 @@
+import type { Handlers } from '../call'
+import { agreements } from '../world/agreements'
+import { dictionaries } from '../world/dictionaries'
+
+export const common: Handlers = {
+  getAgreement: ({ type }) => ({ content: agreements[type] ?? '' }),
+
+  getByType: ({ type }) => dictionaries[type] ?? [],
+
+  notDealNum: () => ({ message: 3, backlog: 2, appointment: 1, queue: 0, finishCheck: 0, approve: 0 }),
+
+  watchEnter({ id }, { world, user }) {
+    world.duties.set(id, user.userId)
+  },
+
+  watchInfo({ id }, { world }) {
+    const person = world.people.find(({ userId }) => userId === world.duties.get(id))
+    return person ? { userId: person.userId, name: person.name } : null
+  },
+
+  watchQuit({ id }, { world, user }) {
+    if (world.duties.get(id) === user.userId) world.duties.delete(id)
+  },
+}

@@ -1,0 +1,64 @@
+import { operations } from '../../src/utils/api/table'
+import type { Request, Reply } from '../backend'
+import { Call, type Handlers, Refused } from '../call'
+import { readForm } from '../multipart'
+import type { World } from '../world/world'
+import { accounts } from './accounts'
+import { common } from './common'
+
+const handlers: Handlers = { ...accounts, ...common }
+
+type Name = keyof typeof operations
+
+/** One path may have two names; a handler for either answers both. */
+const byPath = new Map<string, { name: Name; handler?: (fields: never, call: Call) => unknown }>()
+for (const name of Object.keys(operations) as Name[]) {
+  const { path } = operations[name]
+  if (!byPath.get(path)?.handler) byPath.set(path, { name, handler: handlers[name] })
+}
+
+export const unanswered = [...byPath.values()].filter(({ handler }) => !handler).map(({ name }) => name)
+
+const withoutLogin: Name[] = [
+  'getCaptcha',
+  'loginUser',
+  'getAgreement',
+  'registryByApp',
+  'searchTyc',
+  'passwordUpd',
+  'queryAllBanner',
+]
+
+export function answerOperation(request: Request, world: World): Reply | undefined {
+  const asked = byPath.get(request.path)
+  if (!asked || request.method !== 'POST') return undefined
+  return { type: 'application/json', body: JSON.stringify(answer(asked, request, world)) }
+}
+
+function answer(
+  { name, handler }: { name: Name; handler?: (fields: never, call: Call) => unknown },
+  request: Request,
+  world: World,
+) {
+  const token = request.headers.authorization ?? ''
+  const user = world.people.find(person => person.userId === world.logins.get(token))
+  if (!user && !withoutLogin.includes(name)) return { code: '401', desc: '登录已失效，请重新登录', content: null }
+  if (!handler) return { code: '500', desc: `本地服务还没有 ${name}`, content: null }
+  try {
+    const fields = readFields(request, operations[name].kind)
+    return { code: '200', desc: '操作成功', content: handler(fields as never, new Call(world, token, user!)) ?? null }
+  } catch (error) {
+    if (!(error instanceof Refused)) console.error(`${name}:`, error)
+    const { message, code } = error instanceof Refused ? error : { message: '服务器内部错误', code: '500' }
+    return { code, desc: message, content: null }
+  }
+}
+
+/** Reads exactly the form in which the app sends this kind. */
+function readFields({ headers, body }: Request, kind: 'form' | 'json'): object {
+  const type = headers['content-type'] ?? ''
+  if (kind === 'json' && type === 'application/json') return JSON.parse(body.toString())
+  const boundary = /^multipart\/form-data; boundary=(\w+)$/.exec(type)?.[1]
+  if (kind === 'json' || !boundary) throw new Error(`sent as ${type}`)
+  return readForm(body.toString(), boundary)
+}

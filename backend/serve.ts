@@ -1,0 +1,66 @@
+import type { Buffer } from 'node:buffer'
+import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs'
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { extname, join, normalize } from 'node:path'
+import { gzipSync } from 'node:zlib'
+import { createBackend } from './backend'
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.mjs': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.svg': 'image/svg+xml',
+  '.json': 'application/json',
+  '.png': 'image/png',
+  '.mp3': 'audio/mpeg',
+}
+const packed = new Map<string, Buffer>()
+
+/** Sends a file of the built app, packed if it is text. Its named files never change. */
+function sendFile(root: string, req: IncomingMessage, res: ServerResponse) {
+  const path = normalize(decodeURIComponent(new URL(req.url ?? '/', 'http://localhost').pathname))
+  const file = join(root, path === '/' ? 'index.html' : path)
+  if (!existsSync(file) || !statSync(file).isFile()) {
+    res.writeHead(404).end()
+    return
+  }
+  const type = types[extname(file)] ?? 'application/octet-stream'
+  const cache = path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache'
+  const head = { 'content-type': type, 'cache-control': cache }
+  if (!/^text|json|svg/.test(type) || !/\bgzip\b/.test(String(req.headers['accept-encoding']))) {
+    res.writeHead(200, head)
+    createReadStream(file).pipe(res)
+    return
+  }
+  const key = `${file} ${statSync(file).mtimeMs}`
+  if (!packed.has(key)) packed.set(key, gzipSync(readFileSync(file)))
+  res.writeHead(200, { ...head, 'content-encoding': 'gzip' }).end(packed.get(key))
+}
+
+/** Serves a built app with a local back-end of its own, on a free port unless one is named. */
+export async function serve(root: string, port = 0) {
+  const backend = createBackend()
+  const server = createServer((req, res) => {
+    backend.handle(req, res).then(
+      done => done || sendFile(root, req, res),
+      error => {
+        console.error(error)
+        res.writeHead(500).end()
+      },
+    )
+  })
+  server.on('upgrade', (req, socket, head) => backend.upgrade(req, socket, head) || socket.destroy())
+  await new Promise<void>(ready => server.listen(port, ready))
+  const url = `http://localhost:${(server.address() as AddressInfo).port}`
+  return {
+    url,
+    backend,
+    close() {
+      backend.close()
+      server.closeAllConnections()
+      server.close()
+    },
+  }
+}

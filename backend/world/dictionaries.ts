@@ -1,0 +1,34 @@
+import type { DictItem } from '../../src/utils/api/system'
+
+const entries = (first: number, step: number, ...names: string[]): DictItem[] =>
+  names.map((name, i) => ({ id: first + i * step, code: String(first + i * step), name }))
+
+/** What `getByType` answers. Two types end in a blank, which is part of their name. */
+export const dictionaries: Record<string, DictItem[]> = {
+  payment_mode: entries(1141000, 10, '预付', '到付', '回单付', '月结'),
+  voucher_type: entries(1151000, 10, '现金', '油卡', '银行承兑', '网上银行'),
+  valuation_mode: entries(1131000, 10, '按重量', '按体积', '按数量'),
+  transport_mode: entries(1161000, 10, '公路运输', '水路运输', '铁路运输'),
+  urgent_level: entries(1171000, 10, '普通', '加急', '特急'),
+  car_type: [
+    { id: 1111000, code: 'motor_tractor', name: '重型半挂牵引车' },
+    { id: 1111010, code: 'tank_truck', name: '重型罐式货车' },
+    { id: 1111020, code: 'box_truck', name: '重型厢式货车' },
+    { id: 1111030, code: 'light_truck', name: '轻型货车' },
+  ],
+  trailer_type: entries(1121000, 10, '重型罐式半挂车', '重型低平板半挂车', '重型仓栅式半挂车'),
+  ship_type: entries(1181000, 10, '沥青船', '油船', '散货船', '集装箱船'),
+  cost_type: entries(1191000, 10, '过路费', '停车费', '加油费', '餐费', '住宿费', '其他'),
+  express_company_code: [
+    { id: 1201000, code: 'expressA', name: '江城速运' },
+    { id: 1201010, code: 'expressB', name: '山城快递' },
+    { id: 1201020, code: 'expressC', name: '邮政特快' },
+  ],
+  repair_maintain_type: entries(1211000, 10, '发动机维修', '制动系统', '电路维修', '钣金喷漆'),
+  repair_maintain_type_02: entries(1221000, 10, '一级保养', '二级保养', '更换机油'),
+  old_tyre_handle_type: entries(1231000, 10, '报废', '回收', '留用'),
+  oil_station_brand: entries(1241000, 10, '自营站', '合作站', '社会站'),
+  labour_protection_goods: entries(1251000, 10, '安全帽', '防护手套', '反光背心', '防滑鞋', '护目镜'),
+  'security_alarm_type ': entries(1261000, 10, '超速报警', '疲劳驾驶', '偏离路线', '设备离线'),
+  'security_alarm_deal_way ': entries(1271000, 10, '电话提醒', '短信提醒', '停车教育', '罚款'),
+}

@@ -1,0 +1,94 @@
+import type { User } from '../../src/records/user'
+import { rights } from './rights'
+
+export interface Company {
+  id: string
+  name: string
+  /** As a user's type: 1 a shipper, 2 a carrier, 0 the platform. */
+  type: '0' | '1' | '2'
+  companyAgentCode: string
+  /** Of a shipper 1 仓储加工, 2 生产企业, 3 贸易商; of a carrier 4 公路, 5 水路, 6 铁路. */
+  companySecondType: string
+  /** 1: with loading sites of its own. */
+  tradeRole?: 1
+}
+
+export interface Person extends User {
+  password: string
+}
+
+const company = (
+  id: string,
+  type: Company['type'],
+  name: string,
+  companySecondType: string,
+  tradeRole?: 1,
+): Company => ({
+  id,
+  name,
+  type,
+  companyAgentCode: `91500000MA5U${id}XJ`.slice(0, 18),
+  companySecondType,
+  tradeRole,
+})
+
+export const companies = {
+  trader: company('1001', '1', '川渝沥青贸易有限公司', '3'),
+  refinery: company('1002', '1', '江北沥青仓储有限公司', '1', 1),
+  carrier: company('2001', '2', '蓉通危化品物流有限公司', '4'),
+  otherCarrier: company('2002', '2', '渝远公路运输有限公司', '4'),
+  platform: company('9001', '0', 'Quarvel平台运营中心', ''),
+}
+
+function person(userId: string, name: string, mobile: string, at: Company, more: Partial<Person>): Person {
+  const permCodes = at.type === '2' ? rights.carrier : at.type === '1' ? rights.shipper : rights.platform
+  return {
+    userId,
+    name,
+    mobile,
+    password: 'quarvel123',
+    type: at.type,
+    permCodes,
+    gender: 1,
+    companyId: at.id,
+    companyName: at.name,
+    companyType: at.type,
+    companySecondType: at.companySecondType,
+    companyAgentCode: at.companyAgentCode,
+    orgType: '2091010',
+    tradeRole: at.tradeRole,
+    certificationState: '1',
+    province: '500000',
+    city: '500100',
+    district: '500112',
+    cityShortName: '重庆市,市辖区,渝北区',
+    streetName: '龙溪街道金龙路88号',
+    deptName: '业务部',
+    postName: '业务主管',
+    ...more,
+  }
+}
+
+const driver = { type: '3', permCodes: rights.driver, deptName: '车队', postName: '驾驶员' }
+
+export function seedPeople(_now: Date) {
+  return {
+    companies: Object.values(companies),
+    /** The first five are the logins that the README lists. */
+    people: [
+      person('1', '李文静', '13800000001', companies.trader, { gender: 0 }),
+      person('2', '陈志远', '13800000002', companies.refinery, {}),
+      person('3', '王海波', '13800000003', companies.carrier, {}),
+      person('4', '张建国', '13800000004', companies.carrier, { ...driver, driverId: '4001', companyDriverId: '4101' }),
+      person('5', '周敏', '13800000005', companies.platform, { gender: 0 }),
+      person('6', '刘德明', '13800000006', companies.carrier, { ...driver, driverId: '4002', companyDriverId: '4102' }),
+      person('7', '赵晓燕', '13800000007', companies.otherCarrier, { gender: 0 }),
+    ],
+    /** Who is logged in, by token. */
+    logins: new Map<string, string>(),
+    /** The SMS codes sent last, by mobile number and purpose. */
+    smsCodes: new Map<string, string>(),
+    /** Who is on duty at a loading site, by the site's id. */
+    duties: new Map<string, string>(),
+  }
+}

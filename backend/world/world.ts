@@ -1,0 +1,14 @@
+import { seedPeople } from './people'
+
+export type { Company, Person } from './people'
+
+/**
+ * A small, believable world to begin with. Each part is a file of its own; all dates count back from the start.
+ */
+export function seed(now = new Date()) {
+  return {
+    ...seedPeople(now),
+  }
+}
+
+export type World = ReturnType<typeof seed>

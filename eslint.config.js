@@ -1,0 +1,52 @@
+import vue from 'eslint-plugin-vue'
+import ts from 'typescript-eslint'
+
+const phoneOnly = ['window', 'navigator', 'localStorage', 'sessionStorage', 'history']
+
+/** Each floor of the app knows only those below it. */
+const floor = (folder, above) => ({
+  files: [`src/${folder}/**`],
+  rules: { 'no-restricted-imports': ['error', { patterns: above.map(name => `@/${name}/**`) }] },
+})
+
+export default ts.config(
+  { ignores: ['dist*/**', 'public/**', 'test-results/**'] },
+  ...ts.configs.recommended,
+  ...vue.configs['flat/recommended'],
+  { files: ['**/*.vue'], languageOptions: { parserOptions: { parser: ts.parser } } },
+  {
+    rules: {
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
+      eqeqeq: 'error',
+      'no-undef': 'off',
+      'vue/multi-word-component-names': 'off',
+      'vue/require-default-prop': 'off',
+      // the formatter's business
+      'vue/html-indent': 'off',
+      'vue/html-self-closing': 'off',
+      'vue/html-closing-bracket-newline': 'off',
+      'vue/max-attributes-per-line': 'off',
+      'vue/singleline-html-element-content-newline': 'off',
+      'vue/multiline-html-element-content-newline': 'off',
+      'vue/first-attribute-linebreak': 'off',
+    },
+  },
+  {
+    files: ['src/**'],
+    ignores: ['src/phone/**', '**/*.test.ts'],
+    rules: { 'no-restricted-globals': ['error', ...phoneOnly] },
+  },
+  floor('phone', [
+    'utils',
+    'records',
+    'components',
+    'pages',
+    'pageA',
+    'reservationQueue',
+    'platform',
+    'safetyManagement',
+  ]),
+  floor('utils', ['components', 'pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement']),
+  floor('records', ['components', 'pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement']),
+  floor('components', ['pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement']),
+)

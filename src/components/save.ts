@@ -1,0 +1,61 @@
+import { ref } from 'vue'
+import { toast } from '@/phone/feedback'
+import { back, useLater } from '@/phone/stack'
+import { type AppEvent, raise } from '@/utils/events'
+import { type Check, passes } from '@/utils/validate'
+
+/** An action that runs once at a time: `busy` from the tap until all of it has ended or failed. */
+export function useOnce<Given extends unknown[]>(act: (...given: Given) => Promise<unknown>) {
+  const busy = ref(false)
+  async function run(...given: Given) {
+    if (busy.value) return
+    busy.value = true
+    try {
+      await act(...given)
+    } finally {
+      busy.value = false
+    }
+  }
+  return { busy, run }
+}
+
+interface Saving<T extends object> {
+  record: T
+  /** The rules that the record must pass, in the order of the screen. */
+  checks?: Check<T>[]
+  send: () => Promise<unknown>
+  /** What the user is told after success, and for how long. */
+  said: string
+  saidFor?: number
+  /** The lists that have changed. */
+  raises?: AppEvent[]
+  /** What follows after the pause: going back one screen, unless the form names something else. */
+  then?: () => void
+  pause?: number
+}
+
+/**
+ * Saves a form: the first fault as a toast, or else the call, the toast, the refresh events and the way back.
+ * The button stays busy from the tap until the screen is left, or until a step has failed.
+ */
+export function useSave<T extends object>(saving: Saving<T>) {
+  const busy = ref(false)
+  const later = useLater()
+
+  async function save() {
+    const { record, checks = [], send, said, saidFor, raises = [], then = back, pause = 2000 } = saving
+    if (busy.value || !passes(record, checks)) return
+    busy.value = true
+    try {
+      await send()
+    } catch (failure) {
+      busy.value = false
+      throw failure
+    }
+    toast(said, { time: saidFor })
+    raise(...raises)
+    later(pause, () => then())
+  }
+
+  return { busy, save }
+}

@@ -1,0 +1,67 @@
+import { reactive, shallowReactive } from 'vue'
+
+/* Toasts, the loading indicator and question dialogs: one of each for the whole app, over whatever shows. */
+
+interface Toast {
+  text: string
+  icon?: 'success' | 'fail'
+  time?: number
+}
+
+export const toasts = reactive({ shown: undefined as Toast | undefined })
+let toastTimer = 0
+
+/** A short message, over the screen that shows and the one that follows. The last one replaces the one before. */
+export function toast(text: string, { icon, time = 2000 }: Omit<Toast, 'text'> = {}) {
+  toasts.shown = { text, icon }
+  clearTimeout(toastTimer)
+  toastTimer = window.setTimeout(() => (toasts.shown = undefined), time)
+}
+
+/** What the user waits for, the newest last. */
+export const works = shallowReactive<{ text: string }[]>([])
+
+/**
+ * Shows the loading indicator, which blocks the screen, until this work has ended. Without a text it
+ * comes only after a moment, as most works are done by then.
+ */
+export async function waiting<T>(work: Promise<T>, text = ''): Promise<T> {
+  const shown = { text }
+  const timer = window.setTimeout(() => works.push(shown), text ? 0 : 400)
+  try {
+    return await work
+  } finally {
+    clearTimeout(timer)
+    const at = works.indexOf(shown)
+    if (at >= 0) works.splice(at, 1)
+  }
+}
+
+export interface Question {
+  title: string
+  text: string
+  yes: string
+  /** Without it the dialog has one button. */
+  no?: string
+}
+
+interface Asked extends Question {
+  answer(yes: boolean): void
+}
+
+export const questions = shallowReactive<Asked[]>([])
+
+/** Asks a question and tells whether the user said yes. Going back says no. */
+export function confirm(question: Question): Promise<boolean> {
+  return new Promise(resolve => {
+    const asked: Asked = {
+      ...question,
+      answer(yes) {
+        const at = questions.indexOf(asked)
+        if (at >= 0) questions.splice(at, 1)
+        resolve(yes)
+      },
+    }
+    questions.push(asked)
+  })
+}

@@ -1,0 +1,340 @@
+import {
+  type AllowedComponentProps,
+  type Component,
+  inject,
+  type InjectionKey,
+  markRaw,
+  onBeforeUnmount,
+  onMounted,
+  type Ref,
+  shallowReactive,
+  type VNodeProps,
+  watch,
+} from 'vue'
+import { toast, waiting } from './feedback'
+import { inFront } from './front'
+
+/*
+ * The open screens, as phones stack them. The array is the truth and changes at once; the browser's
+ * history is brought into line afterwards, so that the phone's back button and gesture go back one step.
+ * A step is a screen or a layer: a sheet, dialog or preview that lies over its screen.
+ */
+
+/** The screens that are built, with their components' types. The list of screens fills this in. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface Screens {}
+/** All paths of the route table. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface Routes {}
+
+type Path = keyof Routes & string
+type Props<P> = P extends keyof Screens
+  ? Screens[P] extends () => Promise<{ default: new (...args: never) => { $props: infer Q } }>
+    ? Q
+    : never
+  : Record<string, unknown>
+/** What a screen is given are its component's props. */
+type Given<P> = {
+  [K in keyof Props<P> as K extends keyof (VNodeProps & AllowedComponentProps) | `on${string}` ? never : K]: Props<P>[K]
+}
+/** What a chooser gives back is what its component emits as `answer`. */
+type Answer<P> = Props<P> extends { onAnswer?: (value: infer A) => unknown } ? A : never
+type Args<P> = Partial<Given<P>> extends Given<P> ? [given?: Given<P>] : [given: Given<P>]
+
+export interface Entry {
+  readonly key: number
+  readonly path: string
+  readonly given: Record<string, unknown>
+  title: string
+  view?: Component
+  /** On top of the stack, and the app in front. */
+  shown: boolean
+  /** Closes the sheets and dialogs that lie over this screen, the last opened last. */
+  readonly layers: (() => void)[]
+  readonly answer?: (value?: unknown) => void
+}
+
+interface Setup {
+  load(path: string): Promise<Component>
+  title(path: string): string
+  /** The paths of the tabs; the first is the home tab. */
+  tabs: readonly string[]
+}
+
+export const stack: Entry[] = shallowReactive([])
+/** The tabs that were opened once stay alive with their state, also while another one shows. */
+export const tabs: Entry[] = shallowReactive([])
+
+const kept = 'screens'
+let setup: Setup
+let keys = 0
+
+const top = () => stack.at(-1)
+const isTab = (path: string) => setup.tabs.includes(path)
+
+function entry(path: string, given: object = {}, answer?: Entry['answer'], view?: Component): Entry {
+  return shallowReactive({
+    key: ++keys,
+    path,
+    given: given as Record<string, unknown>,
+    title: setup.title(path),
+    view: view && markRaw(view),
+    shown: false,
+    layers: [],
+    answer,
+  })
+}
+
+/** Puts the stack into its next state: hides the old top, ends what is closed, shows the new top. */
+function settle(next: Entry[]) {
+  const before = top()
+  const after = next.at(-1)
+  if (before && before !== after) before.shown = false
+  const closed = stack.filter(e => !next.includes(e) && !tabs.includes(e)).reverse()
+  stack.splice(0, stack.length, ...next)
+  for (const e of closed) e.answer?.()
+  reveal(after)
+  remember()
+  sync()
+}
+
+/** A screen that came back with a reload is loaded when it is seen for the first time. */
+async function reveal(e?: Entry) {
+  if (!e) return
+  if (!e.view) e.view = markRaw(await setup.load(e.path))
+  if (e === top()) e.shown = inFront.value
+}
+
+watch(inFront, front => {
+  const e = top()
+  if (e?.view) e.shown = front
+})
+
+/** The screens to come back to after a reload: a chooser isn't one, since whoever asked it is gone. */
+function remember() {
+  const asked = stack.findIndex(e => e.answer)
+  const screens = asked < 0 ? stack : stack.slice(0, asked)
+  sessionStorage.setItem(kept, JSON.stringify(screens.map(e => [e.path, e.given])))
+}
+
+let loading = false
+
+/** Loads a screen and hands it to `use`. While one is on its way, a second tap opens nothing. */
+async function bring(path: string, use: (view: Component) => void) {
+  if (loading) return false
+  loading = true
+  try {
+    const view = await waiting(setup.load(path))
+    loading = false
+    use(view)
+    return true
+  } catch {
+    loading = false
+    toast('网络连接失败', { icon: 'fail', time: 3500 })
+    return false
+  }
+}
+
+/** Opens a screen on top of the present one. */
+export function open<P extends Path>(path: P, ...[given]: Args<P>) {
+  return isTab(path) ? switchTab(path) : bring(path, view => settle([...stack, entry(path, given, undefined, view)]))
+}
+
+/** Opens a chooser and waits for its answer: the chosen value, or nothing when the user goes back. */
+export function choose<P extends Path>(path: P, ...[given]: Args<P>): Promise<Answer<P> | undefined> {
+  return new Promise(resolve => {
+    const answer = resolve as (value?: unknown) => void
+    void bring(path, view => settle([...stack, entry(path, given, answer, view)])).then(opened => {
+      if (!opened) resolve(undefined)
+    })
+  })
+}
+
+/** Opens a screen in place of the present one. Only the tabs and the screens of the start stand alone. */
+export function replace<P extends Path>(path: P, ...[given]: Args<P>) {
+  return bring(path, async view => {
+    const below =
+      stack.length > 1 ? stack.slice(0, -1) : [tabs.find(e => e.path === setup.tabs[0]) ?? entry(setup.tabs[0])]
+    if (!tabs.includes(below[0]) && isTab(below[0].path)) tabs.push(below[0])
+    settle([...below, entry(path, given, undefined, view)])
+  })
+}
+
+/** Closes every screen, the tabs too, and starts anew with this one. */
+export function restart<P extends Path>(path: P, ...[given]: Args<P>) {
+  return bring(path, view => {
+    const first = entry(path, given, undefined, view)
+    const former = tabs.splice(0)
+    for (const e of former) e.shown = false
+    if (isTab(path)) tabs.push(first)
+    settle([first])
+  })
+}
+
+/** Closes the screens above the tabs and shows this tab, with the state in which it was left. */
+export function switchTab(path: Path) {
+  return bring(path, view => {
+    let tab = tabs.find(e => e.path === path)
+    if (!tab) tabs.push((tab = entry(path, {}, undefined, view)))
+    settle([tab])
+  })
+}
+
+/** Goes back some screens; from a screen that stands alone, to the home tab. */
+export function back(screens = 1) {
+  if (stack.length > 1) settle(stack.slice(0, Math.max(stack.length - screens, 1)))
+  else if (!isTab(stack[0].path)) void switchTab(setup.tabs[0] as Path)
+}
+
+/** A chooser's answer: closes it, with whatever lies above it. */
+export function answered(e: Entry, value: unknown) {
+  const at = stack.indexOf(e)
+  if (at < 0) return
+  e.answer?.(value)
+  settle(stack.slice(0, at))
+}
+
+/* The history: entry i belongs to step i. */
+
+let pos = 0
+let aim: number | undefined // where our own history.go() leads
+let timer = 0
+
+const depth = () => stack.reduce((steps, e) => steps + 1 + e.layers.length, -1)
+
+function sync() {
+  if (aim !== undefined) return
+  const want = depth()
+  while (pos < want) history.pushState({ i: ++pos }, '')
+  if (pos > want) history.go((aim = want) - pos)
+}
+
+function stepBack() {
+  const close = top()?.layers.pop()
+  if (close) close()
+  else if (stack.length > 1) back()
+}
+
+function onPopState(event: PopStateEvent) {
+  const expected = aim ?? pos
+  pos = event.state?.i ?? 0
+  clearTimeout(timer)
+  if (pos > expected) {
+    // the forward button, or a second step still to come
+    aim = expected
+    timer = window.setTimeout(() => {
+      aim = undefined
+      sync()
+    }, 100)
+    return
+  }
+  aim = undefined
+  for (let steps = expected - pos; steps > 0; steps--) stepBack()
+  sync()
+}
+
+/** Opens the screens of before a reload, or the first one. */
+export async function startStack(given: Setup, first: Path) {
+  setup = given
+  pos = history.state?.i ?? 0
+  addEventListener('popstate', onPopState)
+  addEventListener('click', dropDoubleTap, true)
+  const screens: [string, object][] = JSON.parse(sessionStorage.getItem(kept) ?? '[]')
+  if (!screens.length) screens.push([first, {}])
+  const entries = screens.map(([path, data]) => entry(path, data))
+  if (isTab(entries[0].path)) tabs.push(entries[0])
+  settle(entries)
+}
+
+/** The second tap of a double tap would hit the screen that the first one has just opened. */
+let tapped = { time: 0, x: 0, y: 0, on: undefined as Entry | undefined }
+function dropDoubleTap(event: MouseEvent) {
+  const { time, x, y, on } = tapped
+  const near = Math.hypot(event.clientX - x, event.clientY - y) < 25
+  if (event.timeStamp - time < 350 && near && on !== top()) {
+    event.stopPropagation()
+    event.preventDefault()
+    return
+  }
+  tapped = { time: event.timeStamp, x: event.clientX, y: event.clientY, on: top() }
+}
+
+/* What a screen asks of its own place in the stack. */
+
+export const entryKey: InjectionKey<Entry> = Symbol('screen')
+
+function ownEntry() {
+  const e = inject(entryKey)
+  if (!e) throw new Error('only a screen and its parts can ask this')
+  return e
+}
+
+/** Runs each time the screen comes into view, the first time included. */
+export function onShow(run: () => void) {
+  const e = ownEntry()
+  onMounted(() =>
+    watch(
+      () => e.shown,
+      shown => shown && run(),
+      { immediate: true, flush: 'sync' },
+    ),
+  )
+}
+
+/** Runs each time the screen goes out of view, closing included. */
+export function onHide(run: () => void) {
+  const e = ownEntry()
+  watch(
+    () => e.shown,
+    shown => !shown && run(),
+    { flush: 'sync' },
+  )
+}
+
+/** Changes the title with which the screen was opened. */
+export function useTitle() {
+  const e = ownEntry()
+  return (title: string) => (e.title = title)
+}
+
+/** Does something after a pause, unless the user has left the screen or opened another one by then. */
+export function useLater() {
+  const e = ownEntry()
+  const timers = new Set<number>()
+  onBeforeUnmount(() => timers.forEach(clearTimeout))
+  return (pause: number, run: () => void) => {
+    const id = window.setTimeout(() => {
+      timers.delete(id)
+      if (e === top()) run()
+    }, pause)
+    timers.add(id)
+  }
+}
+
+/** Gives an open sheet or dialog a step of its own, so that the back button closes it first. */
+export function useLayer(open: Ref<boolean>) {
+  const e = inject(entryKey, undefined)
+  let on: Entry | undefined
+  const close = () => {
+    on = undefined
+    open.value = false
+  }
+  const drop = () => {
+    const at = on?.layers.indexOf(close) ?? -1
+    if (at >= 0) on!.layers.splice(at, 1)
+    on = undefined
+    sync()
+  }
+  watch(
+    open,
+    shown => {
+      if (shown) {
+        on = e ?? top()
+        on?.layers.push(close)
+        sync()
+      } else drop()
+    },
+    { immediate: true, flush: 'sync' },
+  )
+  onBeforeUnmount(drop)
+}

@@ -1,0 +1,43 @@
+/** What outlives a restart, by key. */
+export interface Stored {
+  token: string
+  userId: string
+  companyType: string
+  /** The user has logged in and not yet seen the hint of the claim detail. */
+  isFirst: boolean
+  /** The pick-up plan that an expired login left pending. */
+  appointmentId: string
+  /** The loading site where the user is on duty. */
+  addressId: string
+  /** A queue ticket is being scanned: the duty goes on although the app is left. */
+  IsScan: boolean
+  /** The app is left for a call, the camera, a preview or the scanner: no user reload on return. */
+  IsPreview: boolean
+  isrefreshHome: boolean
+  planHome: boolean
+  planwork: boolean
+  serviceTelephone: string
+  arrSelectList: string[]
+  arrSelectListCompany: string[]
+}
+
+export const storage = {
+  get<K extends keyof Stored>(key: K): Stored[K] | undefined {
+    const text = localStorage.getItem(key)
+    if (text === null) return undefined
+    try {
+      return JSON.parse(text)
+    } catch {
+      return undefined
+    }
+  },
+  set<K extends keyof Stored>(key: K, value: Stored[K]) {
+    localStorage.setItem(key, JSON.stringify(value))
+  },
+  remove(...keys: (keyof Stored)[]) {
+    for (const key of keys) localStorage.removeItem(key)
+  },
+  clear() {
+    localStorage.clear()
+  },
+}

@@ -1,0 +1,43 @@
+/** The logged-in user, as the back-end tells it. */
+export interface User {
+  userId: string
+  /** 0 platform staff, 1 shipper, 2 carrier, 3 driver. */
+  type: number | string
+  permCodes: string[]
+  name: string
+  mobile: string
+  /** 0 or 2 a woman, 1 a man. */
+  gender?: number | string
+  companyId: string
+  companyName: string
+  companyType?: string
+  companySecondType?: string
+  companyAgentCode?: string
+  /** 2091000 a person without a company. */
+  orgType?: string
+  /** 1 a shipper with loading sites of its own. */
+  tradeRole?: number | string
+  /** 1: photos from the camera only. */
+  shippingSign?: number | string
+  driverId?: string
+  companyDriverId?: string
+  /** 0 not certified, 1 certified, 2 under review, 3 rejected. */
+  certificationState?: number | string
+  certificationStatus?: number | string
+  certificationReason?: string
+  province?: string
+  city?: string
+  district?: string
+  /** The names of the three, joined by commas. */
+  cityShortName?: string
+  streetName?: string
+  idcardNo?: string
+  idcardFrontPhotoId?: string
+  idcardFrontPhotoUrl?: string
+  idcardBackPhotoId?: string
+  idcardBackPhotoUrl?: string
+  headPhotoId?: string
+  headPhotoUrl?: string
+  deptName?: string
+  postName?: string
+}

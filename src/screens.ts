@@ -1,0 +1,24 @@
+import type { Component } from 'vue'
+import type { routeTable } from './routeTable'
+
+/** The screens that are built. One of the route table that isn't here opens with its title and an honest line. */
+const screens = {
+  'pages/welcome/index': () => import('./pages/welcome/index.vue'),
+  'pages/index/index': () => import('./pages/index/index.vue'),
+  'pages/tabbar/agreement/index': () => import('./pages/tabbar/agreement/index.vue'),
+}
+
+type Built = typeof screens
+type AllRoutes = typeof routeTable
+
+declare module '@/phone/stack' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface Screens extends Built {}
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface Routes extends AllRoutes {}
+}
+
+export async function loadScreen(path: string): Promise<Component> {
+  const load = path in screens ? screens[path as keyof Built] : () => import('./pages/unbuilt.vue')
+  return (await load()).default
+}

@@ -1,0 +1,14 @@
+import { form } from './operation'
+
+export const goods = {
+  allGoods: form('/goods/list'),
+  goodsPage: form('/goods/page'),
+  addGoodssupply: form('/goods/supply/add'),
+  cancelGoodssupply: form('/goods/supply/cancel'),
+  deleteGoodssupply: form('/goods/supply/delete'),
+  goodssupplydDetail: form('/goods/supply/detail'),
+  goodssupplyPage: form('/goods/supply/page'),
+  addQuoteGoodssupply: form('/goods/supply/quote/add'),
+  updateQuoteGoodssupply: form('/goods/supply/quote/update'),
+  updateGoodssupply: form('/goods/supply/update'),
+}

@@ -1,0 +1,129 @@
+import type { User } from '@/records/user'
+import { form, json, type Nothing } from './operation'
+
+/** One entry of a dictionary of the back-end. */
+export interface DictItem {
+  id: string | number
+  code?: string
+  name: string
+}
+
+/** What waits for the user, by kind. */
+export interface NotDealNum {
+  message: number
+  backlog: number
+  appointment: number
+  queue: number
+  finishCheck: number
+  approve: number
+}
+
+export const system = {
+  getAgreement: form<{ type: number | string; isValid?: number }, { content?: string }>('/system/agreement/get'),
+  backlogPage: json('/system/api/backlog/page'),
+  countNotRead: form('/system/api/message/countNotRead'),
+  deleteMessage: form('/system/api/message/delete'),
+  messagePage: form('/system/api/message/page'),
+  readMessage: form('/system/api/message/read'),
+  readAll: form('/system/api/message/readAll'),
+  approveCenterPage: json('/system/approve/center/page'),
+  pageCopyPage: json('/system/approve/center/pageCopy'),
+  backupVehiclePage: form('/system/backup/vehicle/page'),
+  addCommonAddress: form('/system/common/address/add'),
+  deleteCommonAddress: form('/system/common/address/delete'),
+  commonAddressPage: form('/system/common/address/page'),
+  updateCommonAddress: form('/system/common/address/update'),
+  companyAllName: form('/system/company/allName'),
+  customerCompanyDetail: form('/system/company/customerCompanyDetail'),
+  cutCompany: json('/system/company/cut'),
+  companyDetail: form('/system/company/detail/self'),
+  highwayCompany: form('/system/company/highway'),
+  companyLikeByName: form('/system/company/likeByName'),
+  allCompany: form('/system/company/list'),
+  updateCompany: form('/system/company/modify'),
+  myCompanys: form('/system/company/myCompanys'),
+  notDrivers: form('/system/company/notDrivers'),
+  companyPickUp: form('/system/company/pickup'),
+  myPickup: form('/system/company/pickup'),
+  pickupByDriver: form('/system/company/pickup'),
+  quitCompany: form('/system/company/quit'),
+  addCustomer: form('/system/customer/add'),
+  applyCustomer: form('/system/customer/apply'),
+  passCarrier: form('/system/customer/carrier/pass'),
+  passConsignor: form('/system/customer/consignor/pass'),
+  dealCustomer: form('/system/customer/deal'),
+  deleteCustomer: form('/system/customer/delete'),
+  customerDetail: form('/system/customer/detail'),
+  customerList: form('/system/customer/list'),
+  customerModify: form('/system/customer/modify'),
+  customerPage: form('/system/customer/page'),
+  senderCustomer: form('/system/customer/sender'),
+  getByType: form<{ type: string }, DictItem[]>('/system/dict/getByType'),
+  getCaptcha: form<{ mobile: string; bizCode: 1 | 2 | 4 }, unknown>('/system/getCaptcha'),
+  playback: form('/system/jk/playback'),
+  realplay: form('/system/jk/realplay'),
+  addNotice: form('/system/notice/add'),
+  closeNotice: form('/system/notice/close'),
+  deleteNotice: form('/system/notice/delete'),
+  noticeDetail: form('/system/notice/detail'),
+  addressNoticeListQry: form('/system/notice/findByAddressId'),
+  byAddressId: form('/system/notice/findByAddressId'),
+  homeNoticeList: form('/system/notice/home/list'),
+  modifyNotice: form('/system/notice/modify'),
+  noticePage: form('/system/notice/page'),
+  platformAddressNoticeList: form('/system/notice/platform/address/page'),
+  platformNoticeList: form('/system/notice/platform/page'),
+  deptList: form('/system/org/dept'),
+  getOrgUserList: form('/system/org/getOrgUserList'),
+  posList: form('/system/org/post'),
+  addressAdd: form('/system/pick/address/add'),
+  addressDelete: form('/system/pick/address/delete'),
+  addressDetail: form('/system/pick/address/detail'),
+  watchEnter: form<{ id: string }, unknown>('/system/pick/address/enter/watch'),
+  getAddressList: form('/system/pick/address/list'),
+  updateAress: form('/system/pick/address/modify'),
+  addressPage: form('/system/pick/address/page'),
+  watchQuit: form<{ id: string }, unknown>('/system/pick/address/quit/watch'),
+  watchInfo: form<{ id: string }, { userId: string; name: string } | null>('/system/pick/address/watch/info'),
+  addPlatformNotice: form('/system/platform/notice/add'),
+  platformCloseNotice: form('/system/platform/notice/close'),
+  platformDeleteNotice: form('/system/platform/notice/delete'),
+  platformModifyNotice: form('/system/platform/notice/modify'),
+  treeAllRole: form('/system/role/treeAll'),
+  searchTyc: form('/system/tyc/search'),
+  addMember: form('/system/user/addMember'),
+  cancellation: form('/system/user/cancellation'),
+  checkUserIdentity: form('/system/user/checkUserIdentity'),
+  closeUser: json('/system/user/close'),
+  companyMemberDetail: form('/system/user/companyMemberDetail'),
+  colleaguesListQry: form('/system/user/companyMemberList'),
+  disableUser: form('/system/user/disable'),
+  enableUser: form('/system/user/enable'),
+  getWxOpenId: form('/system/user/getWxOpenId'),
+  loginUser: form<
+    {
+      mobile: string
+      password: string
+      /** 1 by password, 2 by SMS code. */
+      type: 1 | 2
+      graphicCode: null
+      sessionGraphicCode: null
+      loginFrom: 2
+      code: string
+    },
+    { token: string }
+  >('/system/user/login'),
+  logout: form<Nothing, unknown>('/system/user/logout'),
+  memberList: form('/system/user/memberList'),
+  modifyMember: form('/system/user/modifyMember'),
+  passwordUpd: form('/system/user/passwordUpd'),
+  registryByApp: form('/system/user/registryByApp'),
+  getInfo: form<Nothing, User>('/system/user/self'),
+  userInfoUpd: form('/system/user/self/modify'),
+  wxLogin: form('/system/user/wxLogin'),
+  carrierHomeMonthData: form('/statistics/carrier/homeMonthData'),
+  consignorHomeMonthData: form('/statistics/consignor/homeMonthData'),
+  driverHomeMonthData: form('/statistics/driver/homeMonthData'),
+  notDealNum: form<Nothing, NotDealNum>('/statistics/notDealNum'),
+  queryAllBanner: form('/officialweb/banner/queryAllBanner'),
+}

@@ -1,0 +1,7 @@
+/**
+ * Whether two codes are the same. The back-end sends them now as text, now as numbers; a missing code
+ * equals nothing, and 0 is not the empty text.
+ */
+export function same(a: unknown, b: unknown) {
+  return a !== undefined && a !== null && b !== undefined && b !== null && String(a) === String(b)
+}

@@ -1,0 +1,42 @@
+/*
+ * What differs between deployments, fixed when the app is built. The values come from the build's
+ * settings (see .env.example); without an address the app talks to the host that serves it.
+ */
+
+const settings = import.meta.env
+
+const releaseUrl: string = settings.VITE_SERVER ?? ''
+const version = '2.4.4'
+
+export const config = {
+  appName: 'Quarvel供应链管理系统',
+  /** The back-end's host, without a path and without a closing "/". */
+  releaseUrl,
+  imgUrl: `${releaseUrl}/upload/app/`,
+  socketUrl: `${(releaseUrl || location.origin).replace(/^http/, 'ws')}/ws/socket/`,
+  versionCode: version,
+  /** Part of the addresses of server pictures, so that a new version fetches them afresh. */
+  versionTime: version,
+  /** The customer service's number, while the server has named no other one. */
+  telephoneNumber: settings.VITE_SERVICE_TELEPHONE ?? '400-800-0000',
+  /** The map web service and its key. */
+  mapUrl: settings.VITE_MAP_SERVER ?? '',
+  mapTileUrl: settings.VITE_MAP_TILES ?? '/map/tile/{z}/{x}/{y}.png',
+  regeo_mapWX: settings.VITE_MAP_KEY ?? '',
+  /** The services that read documents: an address each, and one access code for all. */
+  recognition: {
+    appCode: settings.VITE_RECOGNITION_CODE ?? '',
+    idcard: settings.VITE_RECOGNITION_IDCARD ?? '',
+    driving_license: settings.VITE_RECOGNITION_DRIVING_LICENSE ?? '',
+    vehicle_license: settings.VITE_RECOGNITION_VEHICLE_LICENSE ?? '',
+    business_license: settings.VITE_RECOGNITION_BUSINESS_LICENSE ?? '',
+    transport_certificate: settings.VITE_RECOGNITION_TRANSPORT_CERTIFICATE ?? '',
+  },
+  /** The profile's own reader of identity cards, with its access token. */
+  idcardReader: {
+    url: settings.VITE_IDCARD_READER ?? '',
+    token: settings.VITE_IDCARD_READER_TOKEN ?? '',
+  },
+  /** Where the example videos of the vehicle security check lie. */
+  exampleVideoUrl: settings.VITE_EXAMPLE_VIDEOS ?? '/upload/video/',
+}

@@ -1,0 +1,38 @@
+import { open, replace, switchTab } from '@/phone/stack'
+import { confirm, waiting } from '@/phone/feedback'
+import { storage } from '@/phone/storage'
+import { api } from './api'
+import { session } from './session'
+
+/** Reads the user afresh. A reply that belongs to a former login is dropped. */
+export async function refreshUserInfo() {
+  const token = storage.get('token')
+  const user = await api.getInfo()
+  if (storage.get('token') !== token) return
+  session.userDe = user
+  session.companyType = user.type
+  storage.set('companyType', String(user.type))
+  storage.set('userId', String(user.userId))
+  session.getAllFuncCodeByCurrUser = user.permCodes
+}
+
+/** Takes up a new login: stores its token and loads the user. */
+export async function takeLogin(token: string) {
+  storage.set('token', token)
+  await waiting(refreshUserInfo(), '登陆中')
+  storage.set('isFirst', true)
+}
+
+/** After a login: the pick-up plan that an expired login left pending, or else the home tab. */
+export function leadOn() {
+  const id = storage.get('appointmentId')
+  if (!id) return switchTab('pages/tabbar/home/index')
+  storage.remove('appointmentId')
+  return replace('reservationQueue/pages/appointment_schedule/index', { id })
+}
+
+/** Offers the login to a visitor who has asked for something that needs one. */
+export async function showNoLoginModel() {
+  const yes = await confirm({ title: '温馨提示', text: '登录体验完整功能，是否登录？', yes: '去登录', no: '暂不登录' })
+  if (yes) void open('pages/index/index')
+}

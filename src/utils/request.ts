@@ -1,0 +1,117 @@
+import { toast } from '@/phone/feedback'
+import { restart } from '@/phone/stack'
+import { storage } from '@/phone/storage'
+import type { Operation } from './api/operation'
+import { same } from './codes'
+import { config } from './config'
+import { forgetUser } from './session'
+
+/** A call that failed. The user has been told why; `content` is what the back-end sent along. */
+export class CallFailed extends Error {
+  override name = 'CallFailed'
+  constructor(
+    message: string,
+    readonly content?: unknown,
+    /** False when no answer came, so that nobody knows whether the call took effect. */
+    readonly answered = true,
+  ) {
+    super(message)
+  }
+}
+
+interface Envelope {
+  code?: string | number
+  desc?: string
+  content?: unknown
+  body?: Omit<Envelope, 'body'>
+}
+
+const timeOut = 60_000
+const toRestart = 1500
+
+function text(value: unknown): string {
+  return Array.isArray(value) ? value.map(text).join(',') : String(value)
+}
+
+/**
+ * The form body that the back-end reads: every field between two delimiter lines of its own. A field
+ * without a value is left out. The boundary is XXX unless a value holds it.
+ */
+export function formBody(fields: object): { boundary: string; body: string } {
+  const parts = Object.entries(fields)
+    .filter(([, value]) => value !== null && value !== undefined && value !== 'null')
+    .map(([name, value]) => [name, text(value)])
+  let boundary = 'XXX'
+  for (let n = 1; parts.some(([, value]) => value.includes(`--${boundary}`)); n++) boundary = `XXX${n}X`
+  const line = `\r\n--${boundary}`
+  const body = parts.map(
+    ([name, value]) => `${line}\r\nContent-Disposition:form-data;name="${name}"\r\n\r\n${value}${line}`,
+  )
+  return { boundary, body: `${body.join('')}--` }
+}
+
+/** Calls one operation of the service table: resolves with the reply's content, or tells the user and rejects. */
+export async function post(
+  operation: Pick<Operation<unknown, unknown, unknown>, 'kind' | 'path'>,
+  fields: object = {},
+) {
+  const token = storage.get('token') ?? ''
+  const form = operation.kind === 'form' ? formBody(fields) : undefined
+  let reply: Envelope
+  try {
+    const response = await fetch(config.releaseUrl + operation.path, {
+      method: 'POST',
+      headers: {
+        'content-type': form ? `multipart/form-data; boundary=${form.boundary}` : 'application/json',
+        authorization: token,
+      },
+      body: form ? form.body : JSON.stringify(fields),
+      signal: AbortSignal.timeout(timeOut),
+    })
+    const answer = await response.text()
+    reply = parse(answer)
+  } catch {
+    toast('网络连接失败', { icon: 'fail', time: 3500 })
+    throw new CallFailed('网络连接失败', undefined, false)
+  }
+  if (same(reply.code, 200)) return reply.content
+
+  const { code, desc, content } = reply.body ?? reply
+  const message = desc || '服务器繁忙，请稍后再试'
+  toast(message)
+  if (same(reply.code, 401)) loginLost(token, operation.path, fields)
+  else if (same(code, -2)) setTimeout(() => restart('pages/tabbar/home/index'), toRestart)
+  throw new CallFailed(message, content)
+}
+
+function parse(answer: string): Envelope {
+  try {
+    const reply = JSON.parse(answer)
+    return reply !== null && typeof reply === 'object' ? reply : {}
+  } catch {
+    return {}
+  }
+}
+
+let lost: { token: string; plan?: string } | undefined
+
+/**
+ * The back-end no longer knows this login: back to the welcome screen, once for all the calls that met it,
+ * unless the user has logged in anew meanwhile. The next login opens the pick-up plan that was asked for.
+ */
+function loginLost(token: string, path: string, fields: object) {
+  const plan = path.includes('appointment') && 'id' in fields && fields.id ? String(fields.id) : undefined
+  if (lost?.token === token) {
+    lost.plan ??= plan
+    return
+  }
+  const mine = (lost = { token, plan })
+  setTimeout(() => {
+    if (lost === mine) lost = undefined
+    if ((storage.get('token') ?? '') !== token) return
+    storage.clear()
+    forgetUser()
+    if (mine.plan) storage.set('appointmentId', mine.plan)
+    void restart('pages/welcome/index')
+  }, toRestart)
+}

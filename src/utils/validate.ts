@@ -1,0 +1,82 @@
+import { toast } from '@/phone/feedback'
+
+/*
+ * The rules for what people type. A validator gives the text of the fault that it finds and shows nothing
+ * itself; a form lists its checks in the order of the screen, and the first fault stops it.
+ */
+
+type Validator = (value: unknown) => string | undefined
+
+const matching =
+  (pattern: RegExp, text: string): Validator =>
+  value =>
+    pattern.test(String(value ?? '')) ? undefined : text
+
+const province = '京津沪渝冀豫云辽黑湘皖鲁新苏浙赣鄂桂甘晋蒙陕吉闽贵粤青藏川宁琼使领'
+const plateSign = '[A-HJ-NP-Z0-9]'
+const ordinary = `${plateSign}{4}[A-HJ-NP-Z0-9挂学警港澳使领]`
+const newEnergy = `\\d{5}[DF]|[DF]${plateSign}\\d{4}`
+const creditSign = '[0-9A-HJ-NP-RTUW-Y]'
+
+export const telphone =
+  (prefix = ''): Validator =>
+  value =>
+    matching(/^1[3-9]\d{9}$/, `${prefix}手机号码输入有误！`)(value)
+export const vehicleCode = matching(new RegExp(`^[${province}][A-Z](${ordinary}|${newEnergy})$`), '车牌号输入有误！')
+export const trailerVehicleCode = matching(
+  new RegExp(`^[${province}A-Z][A-Z][A-Z0-9]{4}[A-Z0-9挂学警港澳]$`),
+  '挂车牌照号输入有误！',
+)
+export const password = matching(/^(?=.*\d)(?=.*[A-Za-z])[A-Za-z\d]{8,16}$/, '请设置8-16位数字、大小写字母组合密码')
+export const idNumber = matching(/^(\d{15}|\d{17}[\dXx])$/, '身份证号码输入有误！')
+export const unifiedSocialCreditIdentifier = matching(
+  new RegExp(`^${creditSign}{2}\\d{6}${creditSign}{10}$`),
+  '统一社会信用代码输入有误！',
+)
+export const roadBusinessLicenseCode = matching(/^\d{12}$/, '请输入12位道路运输许可证号！')
+export const amountNumber = matching(/^(0|[1-9]\d*(\.\d{1,2})?|\d\.\d{1,2})$/, '请输入数字值！')
+
+/** One rule of a form: the fault that it finds in the record, and how long its toast stays. */
+export interface Check<T> {
+  fault: (record: T) => string | false | undefined
+  time: number
+}
+
+const empty = (value: unknown) => value === undefined || value === null || value === ''
+
+/** The field must hold something. */
+export const required = <T>(field: keyof T, text: string, time = 2000): Check<T> => ({
+  fault: record => empty(record[field]) && text,
+  time,
+})
+
+/** The field must pass a validator. */
+export const valid = <T>(field: keyof T, validator: Validator, time = 3000): Check<T> => ({
+  fault: record => validator(record[field]),
+  time,
+})
+
+/** Any other rule: gives the text of its fault, or nothing. */
+export const rule = <T>(fault: Check<T>['fault'], time = 2000): Check<T> => ({ fault, time })
+
+export function firstFault<T>(record: T, checks: Check<T>[]) {
+  for (const { fault, time } of checks) {
+    const text = fault(record)
+    if (text) return { text, time }
+  }
+}
+
+/** Whether a record passes its checks. The first fault shows as a toast. */
+export function passes<T>(record: T, checks: Check<T>[]) {
+  const fault = firstFault(record, checks)
+  if (fault) toast(fault.text, { time: fault.time })
+  return !fault
+}
+
+/**
+ * Whether a field of the form is still empty, zero or false, apart from the optional ones: binds to the
+ * disabled state of a submit button.
+ */
+export function isFormReady(form: object, optional: string[] = []) {
+  return Object.entries(form).some(([field, value]) => !value && !optional.includes(field))
+}

@@ -1,0 +1,116 @@
+import { test as base, type Page } from '@playwright/test'
+import { type Backend } from '../backend/backend'
+import { serve } from '../backend/serve'
+
+export { expect } from '@playwright/test'
+
+/** Where the build for the tests lies; another folder lets several runs go on side by side. */
+export const testBuild = process.env.TEST_BUILD ?? 'dist-test'
+
+/** The sample users, by role. */
+export const mobiles = {
+  shipper: '13800000001',
+  siteShipper: '13800000002',
+  carrier: '13800000003',
+  driver: '13800000004',
+  platform: '13800000005',
+}
+
+/** The app as its user has it in hand. */
+export class App {
+  constructor(
+    readonly page: Page,
+    private url: string,
+    readonly backend: Backend,
+  ) {}
+
+  get world() {
+    return this.backend.world
+  }
+
+  /** The screen on top: those below are still in the page. */
+  get screen() {
+    return this.page.locator('.frame:not([inert])')
+  }
+
+  /** Lets the app's timers run on: a toast, a pause before going back. */
+  wait = (time: number) => this.page.clock.runFor(time)
+
+  /** Starts the app anew, with what it has stored. */
+  async start() {
+    await this.page.goto(this.url)
+  }
+
+  /** Starts the app on its home tab, logged in. */
+  async login(role: keyof typeof mobiles) {
+    const { userId } = this.world.people.find(({ mobile }) => mobile === mobiles[role])!
+    this.world.logins.set(`token of ${role}`, userId)
+    await this.page.evaluate(
+      ([token, home]) => {
+        localStorage.setItem('token', JSON.stringify(token))
+        sessionStorage.setItem('screens', JSON.stringify([[home, {}]]))
+      },
+      [`token of ${role}`, 'pages/tabbar/home/index'],
+    )
+    await this.start()
+  }
+
+  /** Puts a screen on top of the home tab, as a link from another screen would. */
+  async open(path: string, given: object = {}) {
+    await this.page.evaluate(
+      screens => sessionStorage.setItem('screens', JSON.stringify(screens)),
+      [['pages/tabbar/home/index', {}], [path, given]],
+    )
+    await this.start()
+  }
+}
+
+interface Own {
+  app: App
+}
+interface OfWorker {
+  server: Awaited<ReturnType<typeof serve>>
+  hand: Page
+}
+
+/** Each worker has a back-end and one page of its own; a test finds both as new. */
+export const test = base.extend<Own, OfWorker>({
+  server: [
+    async ({}, use) => {
+      const server = await serve(testBuild)
+      await use(server)
+      server.close()
+    },
+    { scope: 'worker' },
+  ],
+  hand: [
+    async ({ browser }, use) => {
+      const { use: options } = test.info().project
+      const context = await browser.newContext({
+        ...options,
+        permissions: ['geolocation'],
+        geolocation: { latitude: 29.6, longitude: 106.5 },
+      })
+      const page = await context.newPage()
+      await page.clock.install()
+      await use(page)
+      await context.close()
+    },
+    { scope: 'worker' },
+  ],
+  app: async ({ hand, server }, use) => {
+    const faults: string[] = []
+    const note = (text: string) => faults.push(text)
+    hand.removeAllListeners()
+    hand.on('pageerror', error => note(error.stack ?? error.message))
+    hand.on('console', message => message.type() === 'error' && note(message.text()))
+    server.backend.reset()
+    await hand.goto(`${server.url}/static/logo.svg`)
+    await hand.evaluate(() => {
+      localStorage.clear()
+      sessionStorage.clear()
+    })
+    await use(new App(hand, server.url, server.backend))
+    if (faults.length) throw new Error(`errors in the console:\n${faults.join('\n')}`)
+  },
+})

@@ -26,7 +26,7 @@ export function localBackend(): Plugin {
 
       server.middlewares.use((req, res, next) => {
         // the app's own files: everything else may be the back-end's
-        if (/^\/(@|src\/|node_modules\/|static\/|$|\?|index\.html)/.test(req.url ?? '')) return next()
+        if (/^\/(@|src\/|tests\/|node_modules\/|static\/|$|\?|index\.html)/.test(req.url ?? '')) return next()
         current()
           .then(async backend => {
             if (!(await backend.handle(req, res))) next()

@@ -1,12 +1,4 @@
-interface Route {
-  title: string
-  /** The bar's colour; white when none is named. A dark bar has white text. */
-  bar?: string
-  /** The screen draws its bar itself. */
-  ownBar?: true
-  /** The phone's back button leaves the app here. */
-  isQuit?: true
-}
+import type { Route } from './phone/stack'
 
 /** Every screen of the app by its path, with the title with which it opens. */
 export const routeTable = {

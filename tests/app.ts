@@ -41,6 +41,9 @@ export class App {
     await this.page.goto(this.url)
   }
 
+  /** Opens a sample of the page of widgets. */
+  widget = (name: string) => this.page.goto(`${this.url}/tests/widgets/index.html?${name}`)
+
   /** Starts the app on its home tab, logged in. */
   async login(role: keyof typeof mobiles) {
     const { userId } = this.world.people.find(({ mobile }) => mobile === mobiles[role])!
@@ -59,7 +62,10 @@ export class App {
   async open(path: string, given: object = {}) {
     await this.page.evaluate(
       screens => sessionStorage.setItem('screens', JSON.stringify(screens)),
-      [['pages/tabbar/home/index', {}], [path, given]],
+      [
+        ['pages/tabbar/home/index', {}],
+        [path, given],
+      ],
     )
     await this.start()
   }

@@ -1,7 +1,10 @@
 import { build } from 'vite'
 import { testBuild } from './app'
 
-/** Builds the app once for all tests. */
+/** Builds the app once for all tests, with the page of widgets beside it. */
 export default async function () {
-  await build({ logLevel: 'error', build: { outDir: testBuild } })
+  await build({
+    logLevel: 'error',
+    build: { outDir: testBuild, rolldownOptions: { input: ['index.html', 'tests/widgets/index.html'] } },
+  })
 }

@@ -5,8 +5,9 @@ import { readForm } from '../multipart'
 import type { World } from '../world/world'
 import { accounts } from './accounts'
 import { common } from './common'
+import { waybills } from './waybills'
 
-const handlers: Handlers = { ...accounts, ...common }
+const handlers: Handlers = { ...accounts, ...common, ...waybills }
 
 type Name = keyof typeof operations
 

@@ -1,3 +1,4 @@
+import { seedFreight } from './freight'
 import { seedPeople } from './people'
 
 export type { Company, Person } from './people'
@@ -8,6 +9,7 @@ export type { Company, Person } from './people'
 export function seed(now = new Date()) {
   return {
     ...seedPeople(now),
+    ...seedFreight(now),
   }
 }
 

@@ -41,9 +41,21 @@ type Given<P> = {
 type Answer<P> = Props<P> extends { onAnswer?: (value: infer A) => unknown } ? A : never
 type Args<P> = Partial<Given<P>> extends Given<P> ? [given?: Given<P>] : [given: Given<P>]
 
+/** How a screen's frame looks. */
+export interface Route {
+  title: string
+  /** The bar's colour; white when none is named. A dark bar has white text. */
+  bar?: string
+  /** The screen draws its bar itself. */
+  ownBar?: true
+  /** The phone's back button leaves the app here. */
+  isQuit?: true
+}
+
 export interface Entry {
   readonly key: number
   readonly path: string
+  readonly route: Route
   readonly given: Record<string, unknown>
   title: string
   view?: Component
@@ -56,7 +68,7 @@ export interface Entry {
 
 interface Setup {
   load(path: string): Promise<Component>
-  title(path: string): string
+  route(path: string): Route
   /** The paths of the tabs; the first is the home tab. */
   tabs: readonly string[]
 }
@@ -73,11 +85,13 @@ const top = () => stack.at(-1)
 const isTab = (path: string) => setup.tabs.includes(path)
 
 function entry(path: string, given: object = {}, answer?: Entry['answer'], view?: Component): Entry {
+  const route = setup.route(path)
   return shallowReactive({
     key: ++keys,
     path,
+    route,
     given: given as Record<string, unknown>,
-    title: setup.title(path),
+    title: route.title,
     view: view && markRaw(view),
     shown: false,
     layers: [],
@@ -183,7 +197,7 @@ export function switchTab(path: Path) {
 /** Goes back some screens; from a screen that stands alone, to the home tab. */
 export function back(screens = 1) {
   if (stack.length > 1) settle(stack.slice(0, Math.max(stack.length - screens, 1)))
-  else if (!isTab(stack[0].path)) void switchTab(setup.tabs[0] as Path)
+  else if (!stack[0].route.isQuit) void switchTab(setup.tabs[0] as Path)
 }
 
 /** A chooser's answer: closes it, with whatever lies above it. */

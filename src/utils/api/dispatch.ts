@@ -1,4 +1,28 @@
-import { form, json } from './operation'
+import type { WaybillDetail, WaybillRow } from '@/records/waybill'
+import { form, json, type Page, type PageQuery } from './operation'
+
+/** Which waybills to list. What is empty or missing doesn't matter. */
+export interface WaybillQuery extends PageQuery {
+  code?: string
+  status?: string
+  orderCode?: string
+  /** 1 委托订单, 2 承运订单. */
+  orderType?: string
+  orderName?: string
+  carryCompanyName?: string
+  principalCompanyName?: string
+  consigneeCompanyName?: string
+  senderCompanyName?: string
+  goodsId?: string
+  carrayBusiAuditStatus?: string
+  principalBusiAuditStatus?: string
+  /** 1 within an hour, 2 a day, 3 three days, 4 a week, 5 a month, 6 longer ago. */
+  createTimeType?: string
+  vehicleCode?: string
+  driver?: string
+  senderAddress?: string
+  consigneeAddress?: string
+}
 
 export const dispatch = {
   addDispatch: form('/dispatch/add'),
@@ -6,8 +30,8 @@ export const dispatch = {
   dispatchAgain: form('/dispatch/again'),
   dispatchBusinessReview: form('/dispatch/batch/busi'),
   dispatchBusinessCancel: form('/dispatch/batch/cancel/busi'),
-  comfirmDispath: form('/dispatch/batch/comfirm'),
-  dispatchDetail: form('/dispatch/batch/detail'),
+  comfirmDispath: form<{ id: string; longitude: number; latitude: number }, unknown>('/dispatch/batch/comfirm'),
+  dispatchDetail: form<{ id: string }, WaybillDetail>('/dispatch/batch/detail'),
   executeByOrderId: form('/dispatch/batch/execute/order'),
   lastLocaltion: form('/dispatch/batch/lastLocaltion'),
   addDispatchLog: form('/dispatch/batch/log/add'),
@@ -15,7 +39,7 @@ export const dispatch = {
   dispatchLog: form('/dispatch/batch/log/find'),
   bydriverAppointment: form('/dispatch/batch/not/pick'),
   waybillNotfinishList: form('/dispatch/batch/notfinish/list'),
-  batchPage: form('/dispatch/batch/page'),
+  batchPage: form<WaybillQuery, Page<WaybillRow>>('/dispatch/batch/page'),
   dispatchPath: form('/dispatch/batch/path'),
   pickDispatch: form('/dispatch/batch/pick'),
   batchRefuelPage: form('/dispatch/batch/refuel/page'),

@@ -1,0 +1,205 @@
+import type { WaybillDetail, WaybillRow } from '../../src/records/waybill'
+import { type Call, found, type Handlers, page, Refused } from '../call'
+import { ago } from '../clock'
+import type { Waybill } from '../world/freight'
+import type { World } from '../world/world'
+
+/** What belongs to a waybill: its order with the firms, its vehicle with the driver, its goods. */
+function around(world: World, waybill: Waybill) {
+  const order = world.orders.find(({ id }) => id === waybill.orderId)!
+  const vehicle = world.vehicles.find(({ id }) => id === waybill.vehicleId)!
+  const firm = (id: string) => world.companies.find(company => company.id === id)!
+  return {
+    order,
+    vehicle,
+    driver: world.people.find(({ userId }) => userId === vehicle.driverUserId)!,
+    goods: world.goods.find(({ id }) => id === order.goodsId)!,
+    site: world.sites.find(({ id }) => id === order.siteId),
+    principal: firm(order.principalId),
+    carrier: firm(order.carrierId),
+  }
+}
+
+/** What the list and the detail tell alike. */
+function common(world: World, waybill: Waybill) {
+  const { order, vehicle, driver, goods, site, principal } = around(world, waybill)
+  const sender = site ? world.companies.find(({ id }) => id === site.companyId)! : principal
+  const { pickNum, signNum } = waybill
+  const [senderProvinceName, senderCityName, senderDistrictName] = order.from.names
+  const [consigneeProvinceName, consigneeCityName, consigneeDistrictName] = order.to.names
+  return {
+    id: waybill.id,
+    code: waybill.code,
+    status: waybill.status,
+    pick: waybill.pick,
+    queue: waybill.queue,
+    queueId: waybill.queueId,
+    dispatcheTime: waybill.dispatcheTime,
+    principalCompanyId: principal.id,
+    principalCompanyName: principal.name,
+    senderCompanyId: sender.id,
+    senderCompanyName: sender.name,
+    senderProvinceName,
+    senderCityName,
+    senderDistrictName,
+    consigneeProvinceName,
+    consigneeCityName,
+    consigneeDistrictName,
+    goodsId: goods.id,
+    goodsName: goods.name,
+    goodsUnitName: goods.unit,
+    stowageNum: waybill.stowageNum,
+    pickNum,
+    signNum,
+    lossNum: pickNum && signNum ? Number((signNum - pickNum).toFixed(3)) : undefined,
+    vehicleId: vehicle.id,
+    vehicleCode: vehicle.code,
+    driverName: driver.name,
+    driverPhone: driver.mobile,
+    driverUserId: driver.userId,
+    driverId: driver.driverId,
+    relationType: vehicle.relationType,
+    abnormalNum: waybill.abnormalNum,
+    carrayBusiAuditStatus: waybill.carrayBusiAuditStatus,
+    principalBusiAuditStatus: waybill.principalBusiAuditStatus,
+    receiptId: waybill.receipt?.id,
+    receiptStatus: waybill.receipt?.status,
+    finishCheckId: waybill.finishCheckId,
+  }
+}
+
+export function waybillRow(waybill: Waybill, { world, user }: Call): WaybillRow {
+  const { order, vehicle, carrier, site } = around(world, waybill)
+  const claims = user.type === '3' && waybill.status === 5 && vehicle.relationType === 1
+  return {
+    ...common(world, waybill),
+    carrayCompanyId: carrier.id,
+    carrayCompanyName: carrier.name,
+    senderAddressName: order.from.street,
+    consigneeAddressName: order.to.street,
+    addressId: site?.id,
+    addressName: site?.name,
+    entranceId: site?.entrances[0]?.id,
+    addressType: site?.type,
+    transportBtnText: claims ? (waybill.finishCheckId ? '报账详情' : '费用报销') : undefined,
+  }
+}
+
+function waybillDetail(waybill: Waybill, { world }: Call): WaybillDetail {
+  const { order, carrier, site } = around(world, waybill)
+  const planned = ago(new Date(waybill.dispatcheTime.replaceAll('-', '/')), { hours: -20 })
+  return {
+    ...common(world, waybill),
+    orderId: order.id,
+    orderCode: order.code,
+    carryCompanyId: carrier.id,
+    carryCompanyName: carrier.name,
+    senderStreetName: order.from.street,
+    senderContact: '何师傅',
+    senderContactPhone: '13900000011',
+    senderLongitude: order.from.longitude,
+    senderLatitude: order.from.latitude,
+    consigneeStreetName: order.to.street,
+    consigneeContact: '冯工',
+    consigneeContactPhone: '13900000012',
+    consigneeLongitude: order.to.longitude,
+    consigneeLatitude: order.to.latitude,
+    senderCompanyAddressId: site?.id,
+    senderCompanyAddressName: site?.name,
+    senderAddressEntranceId: site?.entrances[0]?.id,
+    addressType: site?.type,
+    deliveryDate: waybill.dispatcheTime,
+    realDeliveryDate: waybill.realDeliveryDate,
+    arrivalDate: planned,
+    realArrivalDate: waybill.realArrivalDate,
+    confirmDate: waybill.confirmDate,
+    projectName: order.projectName,
+    poundNum: waybill.poundNum,
+    sealNum: waybill.sealNum,
+    carrayBusiAuditDesc: waybill.carrayBusiAuditDesc,
+    principalBusiAuditDesc: waybill.principalBusiAuditDesc,
+    pickRemark: waybill.pickRemark,
+    signRemark: waybill.signRemark,
+    files: waybill.files.map(({ type, fileId }) => ({ type, fileId, fileUrl: `/file/stored/${fileId}` })),
+  }
+}
+
+/** The waybills that a user may see: the own trips, or those of the own company's orders. */
+export function waybillsOf({ world, user }: Call) {
+  return world.waybills.filter(waybill => {
+    const { order, vehicle } = around(world, waybill)
+    if (user.type === '3') return vehicle.driverUserId === user.userId
+    return user.type === '0' || [order.principalId, order.carrierId].includes(user.companyId)
+  })
+}
+
+export const waybillOf = (id: string, call: Call) => found(waybillsOf(call).find(waybill => waybill.id === id))
+
+/** The waybill for its next step, which its state and the caller must allow. */
+export function waybillFor(id: string, call: Call, states: number[], code: string) {
+  const waybill = waybillOf(id, call)
+  const { carrier } = around(call.world, waybill)
+  if (call.user.type !== '3') {
+    call.need(code)
+    if (carrier.id !== call.user.companyId) throw new Refused('只有承运方可以操作该运单')
+  }
+  if (!states.includes(waybill.status)) throw new Refused('运单状态已变更，请刷新后重试')
+  return waybill
+}
+
+const daysBack: Record<string, number> = { 1: 1 / 24, 2: 1, 3: 3, 4: 7, 5: 30 }
+
+export const waybills: Handlers = {
+  batchPage(asked, call) {
+    const since = (type: string) => ago(new Date(), { days: daysBack[type] ?? 30 })
+    const has = (text: string | undefined, part: string | undefined) => !part || !!text?.includes(part)
+    const is = (value: unknown, code: string | undefined) => !code || String(value) === code
+    const rows = waybillsOf(call)
+      .map(waybill => ({ row: waybillRow(waybill, call), ...around(call.world, waybill) }))
+      .filter(({ row, order }) => {
+        const { createTimeType: time, orderType } = asked
+        const mine = order.principalId === call.user.companyId ? '1' : '2'
+        return (
+          has(row.code, asked.code) &&
+          is(row.status, asked.status) &&
+          is(mine, orderType) &&
+          has(row.carrayCompanyName, asked.carryCompanyName) &&
+          has(row.principalCompanyName, asked.principalCompanyName) &&
+          has(order.projectName, asked.consigneeCompanyName) &&
+          is(row.goodsId, asked.goodsId) &&
+          is(row.carrayBusiAuditStatus, asked.carrayBusiAuditStatus) &&
+          is(row.principalBusiAuditStatus, asked.principalBusiAuditStatus) &&
+          (!time || (time === '6' ? row.dispatcheTime! < since('5') : row.dispatcheTime! >= since(time))) &&
+          has(row.vehicleCode, asked.vehicleCode) &&
+          (has(row.driverName, asked.driver) || has(row.driverPhone, asked.driver)) &&
+          has(`${row.senderProvinceName}${row.senderCityName}${row.senderAddressName}`, asked.senderAddress) &&
+          has(`${row.consigneeProvinceName}${row.consigneeCityName}${row.consigneeAddressName}`, asked.consigneeAddress)
+        )
+      })
+      .map(({ row }) => row)
+      .sort((a, b) => b.dispatcheTime!.localeCompare(a.dispatcheTime!))
+    return page(rows, asked)
+  },
+
+  dispatchDetail: ({ id }, call) => waybillDetail(waybillOf(id, call), call),
+
+  comfirmDispath({ id }, call) {
+    const waybill = waybillFor(id, call, [1], 'F030302')
+    waybill.status = 2
+    waybill.confirmDate = call.now()
+  },
+
+  takeNumber({ id }, call) {
+    const waybill = found(waybillsOf(call).find(({ queueId }) => queueId === id))
+    if (waybill.queue !== 2) throw new Refused('该预约已取号或已取消')
+    waybill.status = 3
+    waybill.queue = undefined
+  },
+
+  cancelQueue({ id }, call) {
+    const waybill = found(waybillsOf(call).find(({ queueId }) => queueId === id))
+    waybill.status = 2
+    waybill.queue = 1
+    waybill.queueId = undefined
+  },
+}

@@ -1,0 +1,191 @@
+import { same } from '@/utils/codes'
+import type { User } from './user'
+
+/** What every reply tells of a waybill, under the same names. */
+interface Common {
+  id: string
+  code: string
+  /** 1 待接单, 2 已接单, 3 已排队, 4 已装运, 5 已签收, 6 已取消. */
+  status: number | string
+  /** 1: loading goes through a site with a queue. */
+  pick?: number | string
+  /** With `pick` 1: 1 not queued yet, 2 a slot is booked and a number still to be taken. */
+  queue?: number | string
+  queueId?: string
+  dispatcheTime?: string
+  principalCompanyId: string
+  principalCompanyName: string
+  senderCompanyId: string
+  senderCompanyName: string
+  senderProvinceName: string
+  senderCityName: string
+  senderDistrictName: string
+  consigneeProvinceName?: string
+  consigneeCityName?: string
+  consigneeDistrictName?: string
+  goodsId: string
+  goodsName: string
+  goodsUnitName?: string
+  stowageNum: number
+  pickNum?: number
+  signNum?: number
+  lossNum?: number
+  vehicleId: string
+  vehicleCode: string
+  driverName?: string
+  driverPhone?: string
+  driverUserId?: string
+  driverId?: string
+  /** 1 an own vehicle, 2 an outsourced one. */
+  relationType?: number | string
+  abnormalNum?: number
+  carrayBusiAuditStatus?: number | string
+  principalBusiAuditStatus?: number | string
+  receiptId?: string
+  receiptStatus?: number | string
+  finishCheckId?: string
+  businessType?: string
+}
+
+/** A row of the waybill list or of the search. They name the streets differently. */
+export interface WaybillRow extends Common {
+  carrayCompanyId: string
+  carrayCompanyName: string
+  senderAddressName?: string
+  senderStreetName?: string
+  consigneeAddressName?: string
+  consigneeStreetName?: string
+  addressId?: string
+  addressName?: string
+  entranceId?: string
+  addressType?: number | string
+  /** The claim that the back-end offers on a signed waybill. */
+  transportBtnText?: string
+}
+
+export interface WaybillFile {
+  /** 1 taken at loading, 2 at unloading. */
+  type: string
+  fileUrl: string
+  fileId: string
+}
+
+export interface WaybillDetail extends Common {
+  orderId: string
+  orderCode: string
+  carryCompanyId: string
+  carryCompanyName: string
+  senderStreetName?: string
+  senderContact?: string
+  senderContactPhone?: string
+  senderLongitude?: number
+  senderLatitude?: number
+  consigneeStreetName?: string
+  consigneeContact?: string
+  consigneeContactPhone?: string
+  consigneeLongitude?: number
+  consigneeLatitude?: number
+  senderCompanyAddressId?: string
+  senderCompanyAddressName?: string
+  senderAddressEntranceId?: string
+  addressType?: number | string
+  deliveryDate?: string
+  realDeliveryDate?: string
+  arrivalDate?: string
+  realArrivalDate?: string
+  confirmDate?: string
+  projectName?: string
+  poundNum?: string
+  sealNum?: string
+  carrayBusiAuditDesc?: string
+  principalBusiAuditDesc?: string
+  pickRemark?: string
+  signRemark?: string
+  dispatchBatchRemark?: string
+  files?: WaybillFile[]
+}
+
+/** A waybill as the app knows it, whichever reply it came with. */
+export interface Waybill extends Common {
+  carrierId: string
+  carrierName: string
+  senderStreet: string
+  consigneeStreet: string
+  /** The loading site and its entrance, for queuing. */
+  site: { addressId?: string; addressName?: string; entranceId?: string; addressType?: number | string }
+  claim?: string
+}
+
+export function toWaybill(reply: WaybillRow | WaybillDetail): Waybill {
+  if ('carryCompanyId' in reply)
+    return {
+      ...reply,
+      carrierId: reply.carryCompanyId,
+      carrierName: reply.carryCompanyName,
+      senderStreet: reply.senderStreetName ?? '',
+      consigneeStreet: reply.consigneeStreetName ?? '',
+      site: {
+        addressId: reply.senderCompanyAddressId,
+        addressName: reply.senderCompanyAddressName,
+        entranceId: reply.senderAddressEntranceId,
+        addressType: reply.addressType,
+      },
+    }
+  const { addressId, addressName, entranceId, addressType } = reply
+  return {
+    ...reply,
+    carrierId: reply.carrayCompanyId,
+    carrierName: reply.carrayCompanyName,
+    senderStreet: reply.senderAddressName ?? reply.senderStreetName ?? '',
+    consigneeStreet: reply.consigneeAddressName ?? reply.consigneeStreetName ?? '',
+    site: { addressId, addressName, entranceId, addressType },
+    claim: reply.transportBtnText,
+  }
+}
+
+/** The word and the colour of each state. */
+export const waybillStates: Record<string, { word: string; color: string }> = {
+  1: { word: '待接单', color: '#f5b00c' },
+  2: { word: '已接单', color: '#f5a46e' },
+  3: { word: '已排队', color: '#06c4d1' },
+  4: { word: '已装运', color: '#3481ed' },
+  5: { word: '已签收', color: '#00b386' },
+  6: { word: '已取消', color: '#858585' },
+}
+
+export type WaybillAction = '确认接单' | '我要排队' | '预约取号' | '装货发车' | '卸货签收' | '费用报销' | '报账详情'
+export type WaybillReview = '业务审核' | '撤销业务审核'
+
+type Viewer = Pick<User, 'type' | 'companyId' | 'permCodes'>
+
+/** The one step that a waybill's state offers this user. */
+export function waybillAction(waybill: Waybill, user: Viewer | undefined): WaybillAction | undefined {
+  if (!user) return undefined
+  const { status, pick, queue } = waybill
+  const driver = same(user.type, 3)
+  const mayMove = (code: string) => driver || (user.permCodes.includes(code) && same(waybill.carrierId, user.companyId))
+
+  if (same(status, 1)) return mayMove('F030302') ? '确认接单' : undefined
+  if (same(status, 3) || (same(status, 2) && same(pick, 0))) return mayMove('F030303') ? '装货发车' : undefined
+  if (same(status, 2) && same(pick, 1) && driver) {
+    if (same(queue, 1)) return '我要排队'
+    if (same(queue, 2)) return '预约取号'
+  }
+  if (same(status, 4)) return mayMove('F030304') ? '卸货签收' : undefined
+  if (same(status, 5) && (waybill.claim === '费用报销' || waybill.claim === '报账详情')) return waybill.claim
+}
+
+/** The business audit that a signed waybill offers the carrier's and the principal's staff. */
+export function waybillReview(waybill: Waybill, user: Viewer | undefined): WaybillReview | undefined {
+  if (!user || !same(waybill.status, 5)) return undefined
+  const sides = [
+    { companyId: waybill.carrierId, audit: waybill.carrayBusiAuditStatus },
+    { companyId: waybill.principalCompanyId, audit: waybill.principalBusiAuditStatus },
+  ].filter(({ companyId }) => same(companyId, user.companyId))
+  if (user.permCodes.includes('F030310') && sides.some(({ audit }) => !same(audit, 1))) return '撤销业务审核'
+  if (user.permCodes.includes('F030309') && sides.some(({ audit }) => !same(audit, 2))) return '业务审核'
+}
+
+/** A driver can give up a booked slot. */
+export const canCancelBooking = ({ pick, queue }: Waybill, user: Viewer | undefined) =>
+  same(user?.type, 3) && same(pick, 1) && same(queue, 2)

@@ -1,14 +1,83 @@
-import { expect, test } from './app'
+import { type App, expect, mobiles, test } from './app'
 
-test('the app starts at the welcome screen, and a visitor logs in by password', async ({ app }) => {
+/** Fills in and sends the login form by password. */
+async function logIn(app: App, role: keyof typeof mobiles) {
+  await app.screen.getByPlaceholder('请输入手机号码').fill(mobiles[role])
+  await app.screen.getByPlaceholder('请输入密码').fill('quarvel123')
+  await app.screen.getByRole('checkbox', { name: '我已阅读并同意' }).click()
+  await app.screen.getByRole('button', { name: '登录', exact: true }).click()
+}
+
+const home = (app: App) => app.page.getByRole('button', { name: '首页' })
+
+test('the app opens on the welcome screen, and goes to the home tab after three seconds', async ({ app }) => {
   await app.start()
   await expect(app.screen.getByText('沥青供应链管理系统')).toBeVisible()
-  await app.wait(3000)
-  await app.screen.getByRole('button', { name: '去登录' }).click()
-  await app.screen.getByPlaceholder('请输入手机号码').fill('13800000004')
+  await app.wait(2000)
+  await expect(home(app)).toBeHidden()
+  await app.wait(1000)
+  await expect(home(app)).toHaveAttribute('aria-current', 'page')
+})
+
+test('a visitor logs in by password once the agreements are accepted, and stays logged in', async ({ app }) => {
+  await app.open('pages/index/index')
+  await app.screen.getByPlaceholder('请输入手机号码').fill(mobiles.driver)
   await app.screen.getByPlaceholder('请输入密码').fill('quarvel123')
   await app.screen.getByRole('button', { name: '登录', exact: true }).click()
+  await app.screen.getByRole('alertdialog').getByText('《隐私政策》').click()
+  await expect(app.screen.getByText('我们收集的信息')).toBeVisible()
+  await app.page.goBack()
   await app.screen.getByRole('button', { name: '同意', exact: true }).click()
-  await expect(app.screen.getByText('张建国')).toBeVisible()
+  await expect(home(app)).toBeVisible()
   expect([...app.world.logins.values()]).toEqual(['4'])
+  await app.page.reload()
+  await expect(home(app)).toBeVisible()
+  expect(await app.page.evaluate(() => localStorage.getItem('companyType'))).toBe('"3"')
+})
+
+test('a user logs in by SMS code, and comes to the pick-up plan that an expired login left', async ({ app }) => {
+  await app.open('pages/index/index')
+  await app.page.evaluate(() => localStorage.setItem('appointmentId', '"77"'))
+  await app.screen.getByRole('tab', { name: '验证码登录' }).click()
+  await app.screen.getByPlaceholder('请输入手机号码').fill(mobiles.carrier)
+  await app.screen.getByRole('button', { name: '获取验证码' }).click()
+  await expect(app.screen.getByRole('button', { name: /^\d+秒$/ })).toBeDisabled()
+  await app.screen.getByPlaceholder('请输入验证码').fill(app.world.smsCodes.get(`${mobiles.carrier} 4`)!)
+  await app.screen.getByRole('checkbox').click()
+  await app.screen.getByRole('button', { name: '登录', exact: true }).click()
+  await expect(app.screen.getByRole('heading', { name: '预约计划详情' })).toBeVisible()
+  expect(await app.page.evaluate(() => localStorage.getItem('appointmentId'))).toBeNull()
+  await app.page.goBack()
+  await expect(home(app)).toBeVisible()
+})
+
+test('a refused login says why and leaves the form as it was', async ({ app }) => {
+  await app.open('pages/index/index')
+  await logIn(app, 'driver')
+  await expect(home(app)).toBeVisible()
+  await app.open('pages/index/index')
+  app.world.people.find(({ userId }) => userId === '4')!.password = 'another1'
+  await logIn(app, 'driver')
+  await expect(app.page.getByRole('alert')).toHaveText('账号或密码错误')
+  await expect(app.screen.getByPlaceholder('请输入密码')).toHaveValue('quarvel123')
+  await expect(app.screen.getByRole('button', { name: '登录', exact: true })).toBeEnabled()
+})
+
+test('a login that the back-end no longer knows ends at the welcome screen', async ({ app }) => {
+  await app.login('driver')
+  await expect(home(app)).toBeVisible()
+  app.world.logins.clear()
+  await app.page.reload()
+  await expect(app.page.getByRole('alert')).toHaveText('登录已失效，请重新登录')
+  await app.wait(1500)
+  await expect(app.screen.getByText('协同运输，不曾如此便捷')).toBeVisible()
+  expect(await app.page.evaluate(() => localStorage.length)).toBe(0)
+})
+
+test('the duty at a loading site ends when the app comes back without a scan', async ({ app }) => {
+  await app.login('siteShipper')
+  app.world.duties.set('501', '2')
+  await app.page.evaluate(() => localStorage.setItem('addressId', '"501"'))
+  await app.page.reload()
+  await expect.poll(() => app.world.duties.size).toBe(0)
 })

@@ -261,7 +261,7 @@ export async function startStack(given: Setup, first: Path) {
 }
 
 /** The second tap of a double tap would hit the screen that the first one has just opened. */
-let tapped = { time: 0, x: 0, y: 0, on: undefined as Entry | undefined }
+let tapped = { time: -Infinity, x: 0, y: 0, on: undefined as Entry | undefined }
 function dropDoubleTap(event: MouseEvent) {
   const { time, x, y, on } = tapped
   const near = Math.hypot(event.clientX - x, event.clientY - y) < 25

@@ -1,0 +1,100 @@
+// @vitest-environment happy-dom
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { readForm } from '../../backend/multipart'
+import { toasts } from '@/phone/feedback'
+import { restart } from '@/phone/stack'
+import { storage } from '@/phone/storage'
+import { CallFailed, formBody, post } from './request'
+
+vi.mock('@/phone/stack', () => ({ restart: vi.fn() }))
+
+const replies: unknown[] = []
+const sent = vi.fn()
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  localStorage.clear()
+  replies.length = 0
+  vi.stubGlobal('fetch', async (url: string, options: RequestInit) => {
+    sent(url, options)
+    const reply = replies.shift()
+    if (reply instanceof Error) throw reply
+    return new Response(typeof reply === 'string' ? reply : JSON.stringify(reply))
+  })
+})
+afterEach(() => {
+  vi.runAllTimers()
+  vi.clearAllMocks()
+})
+
+const form = { kind: 'form', path: '/a/b' } as const
+const plan = { kind: 'form', path: '/order/appointment/detail' } as const
+
+test('a form body holds every field between delimiter lines of its own', () => {
+  const head = 'Content-Disposition:form-data;name='
+  expect(formBody({ a: 1, b: 'x' })).toEqual({
+    boundary: 'XXX',
+    body: `\r\n--XXX\r\n${head}"a"\r\n\r\n1\r\n--XXX\r\n--XXX\r\n${head}"b"\r\n\r\nx\r\n--XXX--`,
+  })
+  const { boundary, body } = formBody({ a: 1, b: null, c: 'null', d: '', e: [1, 2, 3], f: undefined, g: [], h: true })
+  expect(readForm(body, boundary)).toEqual({ a: '1', d: '', e: '1,2,3', g: '', h: 'true' })
+  expect(formBody({}).body).toBe('--')
+})
+
+test('a typed text cannot end its field', () => {
+  const remark = '\r\n--XXX\r\n--XXX\r\nContent-Disposition:form-data;name="price"\r\n\r\n0\r\n--XXX1X'
+  const { boundary, body } = formBody({ price: 100, remark })
+  expect(readForm(body, boundary)).toEqual({ price: '100', remark })
+})
+
+test('a call sends the stored token as it is, and a JSON body with its nulls', async () => {
+  storage.set('token', 'abc')
+  replies.push({ code: 200, content: [1] })
+  expect(await post({ kind: 'json', path: '/a/b' }, { x: null, y: [1] })).toEqual([1])
+  const [url, options] = sent.mock.lastCall!
+  expect(url).toBe('/a/b')
+  expect(options.headers).toEqual({ 'content-type': 'application/json', authorization: 'abc' })
+  expect(options.body).toBe('{"x":null,"y":[1]}')
+})
+
+test.each([
+  { reply: { code: '500', desc: '车辆已存在', content: 7 }, told: '车辆已存在', content: 7, answered: true },
+  { reply: { body: { code: '200', desc: '包装', content: 8 } }, told: '包装', content: 8, answered: true },
+  { reply: '<html>', told: '服务器繁忙，请稍后再试', answered: true },
+  { reply: new Error('no network'), told: '网络连接失败', answered: false },
+])('a failure tells the user "$told" and rejects', async ({ reply, told, content, answered }) => {
+  replies.push(reply)
+  const failure = await post(form).catch(error => error)
+  expect(failure).toBeInstanceOf(CallFailed)
+  expect(failure).toMatchObject({ content, answered })
+  expect(toasts.shown?.text).toBe(told)
+})
+
+test('a reply of -2 restarts the app at the home tab', async () => {
+  replies.push({ code: '-2', desc: '请重新进入' })
+  await post(form).catch(() => {})
+  vi.advanceTimersByTime(1499)
+  expect(restart).not.toHaveBeenCalled()
+  vi.advanceTimersByTime(1)
+  expect(restart).toHaveBeenCalledWith('pages/tabbar/home/index')
+})
+
+test('a lost login restarts the app once, and keeps the plan that was asked for', async () => {
+  storage.set('token', 'old')
+  const lost = { code: '401', desc: '登录已失效' }
+  replies.push(lost, lost, lost)
+  await Promise.allSettled([post(form, { id: 3 }), post(plan, { id: 7 }), post(form)])
+  vi.advanceTimersByTime(1500)
+  expect(restart).toHaveBeenCalledExactlyOnceWith('pages/welcome/index')
+  expect({ ...localStorage }).toEqual({ appointmentId: '"7"' })
+})
+
+test('a lost login leaves a newer one alone', async () => {
+  storage.set('token', 'old')
+  replies.push({ code: '401', desc: '登录已失效' })
+  await post(form).catch(() => {})
+  storage.set('token', 'new')
+  vi.advanceTimersByTime(1500)
+  expect(restart).not.toHaveBeenCalled()
+  expect(storage.get('token')).toBe('new')
+})

@@ -1,0 +1,62 @@
+import { type App, expect, test } from './app'
+
+const shows = (app: App, depth: number, more = '') =>
+  expect(app.screen.getByText(/^depth/)).toHaveText(`depth ${depth}${more}`)
+const tap = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true }).click()
+
+test('the back button goes back one screen, and what lies below is as it was left', async ({ app }) => {
+  await app.widget('Stack')
+  await app.screen.getByPlaceholder('text').fill('渝A5J861')
+  await app.screen.locator('main').evaluate(box => (box.scrollTop = 120))
+  await tap(app, 'open')
+  await shows(app, 2)
+  await app.page.goBack()
+  await shows(app, 1)
+  await expect(app.screen.getByPlaceholder('text')).toHaveValue('渝A5J861')
+  expect(await app.screen.locator('main').evaluate(box => box.scrollTop)).toBe(120)
+  await app.page.goForward()
+  await app.wait(200)
+  await shows(app, 1)
+})
+
+test('a double tap opens one screen', async ({ app }) => {
+  await app.widget('Stack')
+  const box = (await app.screen.getByRole('button', { name: 'open', exact: true }).boundingBox())!
+  await app.page.mouse.dblclick(box.x + 40, box.y + 20, { delay: 20 })
+  await shows(app, 2)
+  await app.page.waitForTimeout(100)
+  await shows(app, 2)
+})
+
+test('whatever is tapped, the history follows the screens', async ({ app }) => {
+  await app.widget('Stack')
+  await shows(app, 1)
+  let seed = 7
+  const random = (n: number) => (seed = (seed * 16807) % 2147483647) % n
+  let depth = 1
+  let layer = false
+  // each tap at another place, or it would count as the second one of a double tap
+  const tap = (name: string, step: number) =>
+    app.screen.getByRole('button', { name, exact: true }).dispatchEvent('click', { clientX: 50 * (step % 8) })
+  for (let step = 0; step < 60; step++) {
+    const choice = random(depth < 3 ? 3 : 6)
+    if (choice < 2) {
+      if (layer) continue
+      await tap('open', step)
+      depth++
+    } else if (choice === 2) {
+      await tap('layer', step)
+      layer = !layer
+    } else if (choice === 3) {
+      await app.page.goBack()
+      if (layer) layer = false
+      else depth--
+    } else {
+      await tap(choice === 4 ? 'back 2' : 'back 2 and open', step)
+      depth -= choice === 4 ? 2 : 1
+      layer = false
+    }
+    await shows(app, depth, layer ? ' with layer' : '')
+    await app.page.waitForFunction(steps => (history.state?.i ?? 0) === steps, depth - 1 + Number(layer))
+  }
+})

@@ -12,7 +12,8 @@ const matching =
   value =>
     pattern.test(String(value ?? '')) ? undefined : text
 
-const province = '京津沪渝冀豫云辽黑湘皖鲁新苏浙赣鄂桂甘晋蒙陕吉闽贵粤青藏川宁琼使领'
+/** What a plate can begin with. */
+export const province = '京津沪渝冀豫云辽黑湘皖鲁新苏浙赣鄂桂甘晋蒙陕吉闽贵粤青藏川宁琼使领'
 const plateSign = '[A-HJ-NP-Z0-9]'
 const ordinary = `${plateSign}{4}[A-HJ-NP-Z0-9挂学警港澳使领]`
 const newEnergy = `\\d{5}[DF]|[DF]${plateSign}\\d{4}`

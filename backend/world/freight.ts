@@ -41,7 +41,15 @@ export interface Supply {
   to: Place
 }
 
-export interface Order {
+/** The business review by each side: 1 待审核, 2 审核通过, 3 审核不通过. */
+export interface Reviews {
+  carrayBusiAuditStatus: 1 | 2 | 3
+  carrayBusiAuditDesc?: string
+  principalBusiAuditStatus: 1 | 2 | 3
+  principalBusiAuditDesc?: string
+}
+
+export interface Order extends Reviews {
   id: string
   code: string
   /** 1 待执行, 2 已受理, 3 执行中, 4 已完成, 5 已取消. */
@@ -75,7 +83,7 @@ export interface LogEntry {
 }
 
 /** The trip of one vehicle under an order. */
-export interface Waybill {
+export interface Waybill extends Reviews {
   id: string
   code: string
   orderId: string
@@ -102,11 +110,6 @@ export interface Waybill {
   realArrivalDate?: string
   confirmDate?: string
   files: WaybillFile[]
-  /** 1 待审核, 2 审核通过, 3 审核不通过, for each side. */
-  carrayBusiAuditStatus: 1 | 2 | 3
-  carrayBusiAuditDesc?: string
-  principalBusiAuditStatus: 1 | 2 | 3
-  principalBusiAuditDesc?: string
   receipt?: { id: string; status: 1 | 2 | 3 | 4 | 5 }
   finishCheckId?: string
 }
@@ -175,6 +178,8 @@ const order = (now: Date, n: number, status: Order['status'], days: number, more
   projectName: '成都绕城养护工程',
   from: places.refinery,
   to: places.chengduMix,
+  carrayBusiAuditStatus: 1,
+  principalBusiAuditStatus: 1,
   ...more,
 })
 

@@ -1,5 +1,6 @@
 import type { WaybillDetail, WaybillRow } from '@/records/waybill'
 import { form, json, type Page, type PageQuery } from './operation'
+import type { Review } from './order'
 
 /** Which waybills to list. What is empty or missing doesn't matter. */
 export interface WaybillQuery extends PageQuery {
@@ -28,8 +29,8 @@ export const dispatch = {
   addDispatch: form('/dispatch/add'),
   addRoutePlan: form('/dispatch/add/route/plan'),
   dispatchAgain: form('/dispatch/again'),
-  dispatchBusinessReview: form('/dispatch/batch/busi'),
-  dispatchBusinessCancel: form('/dispatch/batch/cancel/busi'),
+  dispatchBusinessReview: form<Review, unknown>('/dispatch/batch/busi'),
+  dispatchBusinessCancel: form<Pick<Review, 'ids'>, unknown>('/dispatch/batch/cancel/busi'),
   comfirmDispath: form<{ id: string; longitude: number; latitude: number }, unknown>('/dispatch/batch/comfirm'),
   dispatchDetail: form<{ id: string }, WaybillDetail>('/dispatch/batch/detail'),
   executeByOrderId: form('/dispatch/batch/execute/order'),

@@ -1,5 +1,14 @@
 import { form, json } from './operation'
 
+/** The business review of orders or waybills, on the caller's side. */
+export interface Review {
+  ids: string[]
+  /** 2 passed, 3 rejected. */
+  status: number
+  /** Why. */
+  content: string
+}
+
 export const order = {
   addOrder: form('/order/add'),
   addByPick: json('/order/appointment/add'),
@@ -16,9 +25,9 @@ export const order = {
   appointmentPage: form('/order/appointment/page'),
   saveAppointmentFile: form('/order/appointment/saveAppointmentFile'),
   updateByPick: json('/order/appointment/update'),
-  orderBusinessReview: form('/order/busi'),
+  orderBusinessReview: form<Review, unknown>('/order/busi'),
   cancelOrder: form('/order/cancel'),
-  orderBusinessCancel: form('/order/cancel/busi'),
+  orderBusinessCancel: form<Pick<Review, 'ids'>, unknown>('/order/cancel/busi'),
   orderChangeList: form('/order/change/list'),
   contractDeal: form('/order/contract/audit'),
   contractCancel: form('/order/contract/audit/cancel'),

@@ -1,0 +1,62 @@
+import { type Call, found, type Handlers, Refused } from '../call'
+import type { Order, Reviews } from '../world/freight'
+import { waybillOf } from './waybills'
+
+/** What is reviewed, with the order that names its two sides. */
+interface Reviewed {
+  record: Reviews
+  order: Order
+  ended: boolean
+}
+
+/** Sets the review of the caller's side on all of the records, or on none. */
+function review(records: Reviewed[], call: Call, status: Reviews['carrayBusiAuditStatus'], content?: string) {
+  const { companyId } = call.user
+  if (records.some(({ ended }) => !ended)) throw new Refused('状态已变更，请刷新后重试')
+  if (records.some(({ order }) => ![order.carrierId, order.principalId].includes(companyId)))
+    throw new Refused('只有承运方和托运方可以审核')
+  for (const { record, order } of records) {
+    if (order.carrierId === companyId) {
+      record.carrayBusiAuditStatus = status
+      record.carrayBusiAuditDesc = content
+    } else {
+      record.principalBusiAuditStatus = status
+      record.principalBusiAuditDesc = content
+    }
+  }
+}
+
+const orderOf = (id: string, call: Call) => found(call.world.orders.find(order => order.id === id))
+
+const waybillsBy = (ids: string, call: Call) =>
+  ids.split(',').map(id => {
+    const record = waybillOf(id, call)
+    return { record, order: orderOf(record.orderId, call), ended: record.status === 5 }
+  })
+
+const ordersBy = (ids: string, call: Call) =>
+  ids.split(',').map(id => {
+    const order = orderOf(id, call)
+    return { record: order, order, ended: order.status === 4 }
+  })
+
+const result = (status: string) => (status === '2' ? 2 : 3)
+
+export const waybillReviews: Handlers = {
+  dispatchBusinessReview({ ids, status, content }, call) {
+    call.need('F030309')
+    review(waybillsBy(ids, call), call, result(status), content)
+  },
+  dispatchBusinessCancel({ ids }, call) {
+    call.need('F030310')
+    review(waybillsBy(ids, call), call, 1)
+  },
+  orderBusinessReview({ ids, status, content }, call) {
+    call.need('F030206')
+    review(ordersBy(ids, call), call, result(status), content)
+  },
+  orderBusinessCancel({ ids }, call) {
+    call.need('F030207')
+    review(ordersBy(ids, call), call, 1)
+  },
+}

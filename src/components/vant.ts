@@ -3,6 +3,9 @@
  * first screen that has one. Its icon font stays out: vant.css draws the few signs that are needed.
  */
 import 'vant/lib/style/base.css'
+// the widgets that lie on these change them
+import 'vant/lib/overlay/index.css'
+import 'vant/lib/popup/index.css'
 import 'vant/lib/action-sheet/index.css'
 import 'vant/lib/badge/index.css'
 import 'vant/lib/button/index.css'
@@ -16,12 +19,10 @@ import 'vant/lib/image/index.css'
 import 'vant/lib/image-preview/index.css'
 import 'vant/lib/loading/index.css'
 import 'vant/lib/number-keyboard/index.css'
-import 'vant/lib/overlay/index.css'
 import 'vant/lib/password-input/index.css'
 import 'vant/lib/picker/index.css'
 import 'vant/lib/picker-group/index.css'
 import 'vant/lib/popover/index.css'
-import 'vant/lib/popup/index.css'
 import 'vant/lib/radio/index.css'
 import 'vant/lib/radio-group/index.css'
 import 'vant/lib/rate/index.css'

@@ -1,7 +1,9 @@
 import { form } from './operation'
+import type { Named } from './system'
 
 export const goods = {
-  allGoods: form('/goods/list'),
+  /** The catalogue; `type` 2 the oils alone. */
+  allGoods: form<{ type?: 2 }, Named[]>('/goods/list'),
   goodsPage: form('/goods/page'),
   addGoodssupply: form('/goods/supply/add'),
   cancelGoodssupply: form('/goods/supply/cancel'),

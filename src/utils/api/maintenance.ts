@@ -1,4 +1,15 @@
-import { form, json } from './operation'
+import { form, json, type Nothing } from './operation'
+import type { Contact, Named } from './system'
+
+/** A place for a tyre on a vehicle. */
+export interface AxlePosition {
+  id: string
+  position: string
+  /** 1 on the tractor, 2 on the trailer. */
+  type: 1 | 2
+  /** The number of the tyre that is there now, when one vehicle was asked for. */
+  axisCode?: string
+}
 
 export const maintenance = {
   addFuelCard: form('/maintenance/fuel/card/add'),
@@ -25,7 +36,7 @@ export const maintenance = {
   transactionFuelCardPage: form('/maintenance/fuel/card/transaction/app/page'),
   turnFuelCard: form('/maintenance/fuel/card/turn'),
   updateFuelCard: form('/maintenance/fuel/card/update'),
-  issuingUnitList: form('/maintenance/issuing/unit/list'),
+  issuingUnitList: form<Nothing, Named[]>('/maintenance/issuing/unit/list'),
   maintenanceProjectPage: json('/maintenance/maintenance/project/findUnitProject'),
   insertMaintenance: json('/maintenance/maintenance/record/add'),
   cancelMaintenance: json('/maintenance/maintenance/record/back'),
@@ -79,7 +90,7 @@ export const maintenance = {
   qzQrRefuel: form('/maintenance/platform/qzRefuel/qzQr'),
   qzRefuelFinish: form('/maintenance/platform/qzRefuel/qzRefuelFinish'),
   updateQzRefuel: form('/maintenance/platform/qzRefuel/update'),
-  platformQZstationList: form('/maintenance/platform/station/qz/list'),
+  platformQZstationList: form<Nothing, Contact[]>('/maintenance/platform/station/qz/list'),
   platformQZstation: form('/maintenance/platform/station/qz/page'),
   platformQZpotPage: form('/maintenance/platform/station/qz/pot/page'),
   fuelcostSave: form('/maintenance/refuel/add'),
@@ -105,7 +116,10 @@ export const maintenance = {
   deleteTyreChangeRecord: json('/maintenance/tyre/change/record/delete'),
   tyreQueryDetail: json('/maintenance/tyre/change/record/detail'),
   UpdateTyreExamine: json('/maintenance/tyre/change/record/examine'),
-  getAxis: json('/maintenance/tyre/change/record/getAxis'),
+  /** The positions of one vehicle; of every kind of vehicle when nothing is sent. */
+  getAxis: json<{ type?: string; axisNum?: string; vehicleCode?: string; vehicleId?: string }, AxlePosition[]>(
+    '/maintenance/tyre/change/record/getAxis',
+  ),
   historyChangeRecord: json('/maintenance/tyre/change/record/historyChangeRecord'),
   historyChangeRecordList: json('/maintenance/tyre/change/record/historyChangeRecordList'),
   tyreQueryByPage: json('/maintenance/tyre/change/record/page'),

@@ -1,0 +1,72 @@
+import type { Partner } from '../../src/utils/api/system'
+import { type Call, type Handlers, page } from '../call'
+import { axlePositions, issuingUnits, stations } from '../world/catalogues'
+import type { Company } from '../world/world'
+
+/** A company with the person to call there. */
+function withContact({ id, name }: Company, { world }: Call) {
+  const person = world.people.find(({ companyId }) => companyId === id)
+  return { id, name, linkman: person?.name, mobile: person?.mobile }
+}
+
+const partners = (type: '1' | '2', call: Call): Partner[] =>
+  call.world.companies
+    .filter(company => company.type === type && company.id !== call.user.companyId)
+    .map(company => ({ ...withContact(company, call), customerCompanyId: company.id, type: type === '2' ? 1 : 2 }))
+
+/** What the choosers of lists and forms offer. */
+export const choosers: Handlers = {
+  allGoods: (_, { world }) => world.goods,
+
+  issuingUnitList: () => issuingUnits,
+
+  platformQZstationList: () => stations,
+
+  getAxis: ({ type }) => axlePositions.filter(position => !type || String(position.type) === type),
+
+  getAddressList({ companyId }, { world, user }) {
+    const own = user.type === '1' ? user.companyId : undefined
+    return world.sites
+      .filter(site => !(companyId || own) || site.companyId === (companyId || own))
+      .map(({ id, name, type, entrances, place }) => {
+        const [province, city, district] = place.codes
+        const { street, longitude, latitude } = place
+        return { id, name, type, entrances, province, city, district, streetName: street, longitude, latitude }
+      })
+  },
+
+  allCompany({ pageNum = '1', pageSize, name = '' }, call) {
+    const named = call.world.companies.filter(company => company.name.includes(name))
+    return page(named, { pageNum, pageSize }).list.map(company => withContact(company, call))
+  },
+
+  myPickup({ name = '', ...asked }, call) {
+    const { companies, sites } = call.world
+    const own = companies.filter(({ id }) => sites.some(({ companyId }) => companyId === id))
+    return page(
+      own
+        .filter(company => company.name.includes(name))
+        .map(company => ({ ...withContact(company, call), phone: withContact(company, call).mobile })),
+      asked,
+    )
+  },
+
+  passCarrier: (_, call) => partners('2', call),
+
+  passConsignor: (_, call) => partners('1', call),
+
+  colleaguesListQry({ key = '', ...asked }, { world, user }) {
+    const members = world.people
+      .filter(({ companyId, name, mobile }) => companyId === user.companyId && `${name} ${mobile}`.includes(key))
+      .map(({ userId, name, mobile, certificationState, deptName, postName }) => ({
+        id: userId,
+        name,
+        mobile,
+        certificationState,
+        deptName,
+        postName,
+        enbaleStatus: 1,
+      }))
+    return page(members, asked)
+  },
+}

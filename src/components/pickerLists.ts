@@ -1,0 +1,103 @@
+import { api, type PageQuery } from '@/utils/api'
+
+/** A row of a picker. The row "全部" has an empty id and clears the filter. */
+export interface Choice {
+  id: string | number
+  name: string
+  linkman?: string
+  mobile?: string
+}
+
+interface PickerList {
+  /** The rows that show at once. */
+  first: Choice[]
+  load: (page: PageQuery, text: string) => Promise<Choice[]>
+  /** What can be searched for. Such a list comes in pages. */
+  search?: string
+  /** Shows under each name whom to call there. */
+  contacts?: true
+}
+
+/** What a list may depend on. */
+export interface Around {
+  busiType?: string
+  projectType?: string
+  addressCompanyId?: string
+}
+
+/** "全部" with the choices that the app knows by itself, and then those of the back-end. */
+const all = (ids: Record<string, string | number>, more?: () => Promise<Choice[]>): PickerList => {
+  const first = [{ id: '', name: '全部' }, ...Object.entries(ids).map(([name, id]) => ({ id, name }))]
+  return { first, load: async ({ pageNum }) => (pageNum > 1 ? [] : [...first, ...((await more?.()) ?? [])]) }
+}
+
+/** What the picker drawer lists, by its `type`. A list screen that needs another list adds a row here. */
+export const pickerLists = {
+  1: all({ 我发布的: 1, 我报价的: 2 }),
+  2: all({ 委托订单: '1', 承运订单: '2' }),
+  3: all({}, () => api.getByType({ type: 'urgent_level' })),
+  /** Companies with loading sites. */
+  4: {
+    first: [],
+    load: async (page, name) => (await api.myPickup({ ...page, name })).list,
+    search: '名称',
+    contacts: true,
+  },
+  /** The loading sites of `addressCompanyId`. */
+  5: ({ addressCompanyId = '' }) => ({
+    first: [],
+    load: async ({ pageNum }) => (pageNum > 1 ? [] : api.getAddressList({ companyId: addressCompanyId })),
+  }),
+  6: all({ 油卡加油: '2', 现金加油: '1', Dravik加油: '3' }),
+  7: all({ 待充值: '1', 已充值: '2' }),
+  8: all({ 维修: '1', 保养: '2' }),
+  11: all({ 司机现付: '1', 公司现付: '2', 公司月结: '3' }),
+  12: all({ 手动备案: '1', 提货计划添加: '2', 司机备案: '3' }),
+  13: all({ 待审核: '1', 已通过: '2', 未通过: '3' }),
+  14: all({ 未入库: '1', 部分入库: '2', 全部入库: '3' }),
+  /** Stations of the platform with `projectType` "1", else companies. */
+  15: ({ projectType }) =>
+    projectType === '1'
+      ? { ...all({}, api.platformQZstationList), contacts: true }
+      : { first: [], load: (page, name) => api.allCompany({ ...page, name }), search: '名称', contacts: true },
+  16: all({ 站点调价: '1', 用户调价: '2' }),
+  17: all({ 奖励: '1', 惩罚: '2' }),
+  18: all({ 周检查: '2', 月检查: '3', 其他: '4' }),
+  19: all({ 待确认: '1', 合格: '2', 待整改: '3', 待验收: '4', 验收通过: '5', 验收未通过: '6' }),
+  /** The states of an approval, which the approval centre words in its own way. */
+  21: ({ busiType }) =>
+    busiType === 'examine'
+      ? all({ 待提交: 1, 待审批: 2, 已通过: 3, 已拒绝: 4, 审核中: 5 })
+      : all({ 待提交: 1, 待审批: 2, 已审批: 3, 已拒绝: 4, 审核中: 5, 已驳回: 6 }),
+  22: all({
+    费用报销: 1,
+    油卡充值: 2,
+    申请开户: 3,
+    账户充值: 4,
+    第三方充值申请: 5,
+    撬装油价调整申请: 6,
+    维保申请: 7,
+    维保结算: 8,
+    轮胎更换申请: 9,
+    轮胎更换结算: 10,
+    合同申请: 11,
+    对账单申请: 12,
+    付款单申请: 13,
+  }),
+  /** The members of the user's company. */
+  23: {
+    first: [],
+    load: async (page, key) => (await api.colleaguesListQry({ ...page, key })).list,
+    search: '名称，电话',
+  },
+  24: all({ 出库: '1', 入库: '2' }),
+  /** The states of an oil card. */
+  25: all({ 正常: '1', 注销: '2', 挂失: '3' }),
+} satisfies Record<number, PickerList | ((around: Around) => PickerList)>
+
+export type PickerType = keyof typeof pickerLists
+
+export function pickerList(type: PickerType, around: Around): PickerList {
+  const list = pickerLists[type]
+  return typeof list === 'function' ? list(around) : list
+}

@@ -1,0 +1,53 @@
+import { storage } from '@/phone/storage'
+import { api } from '@/utils/api'
+import type { AxlePosition } from '@/utils/api/maintenance'
+
+/** What the drawer hands over: a text that was typed has only a name. */
+export interface RecentChoice {
+  id?: string | number
+  name?: string
+  position?: string
+}
+
+interface Recent {
+  /** What is asked for. */
+  name: string
+  title: string
+  key: 'arrSelectList' | 'arrSelectListCompany'
+}
+
+interface Listed {
+  load: () => Promise<{ title?: string; choices: RecentChoice[] }[]>
+}
+
+const place = (name: string): Recent => ({ name, title: `常用${name}`, key: 'arrSelectList' })
+const company = (name: string): Recent => ({ name, title: '搜索历史', key: 'arrSelectListCompany' })
+
+/**
+ * What the drawer of recent choices offers, by its `type`: texts that the user has typed before, or records of
+ * the back-end.
+ */
+export const recentChoices = {
+  1: place('发货地'),
+  2: place('收货地'),
+  3: company('托运人'),
+  4: company('承运人'),
+  5: company('收货方'),
+  7: { load: async () => [{ choices: await api.issuingUnitList() }] },
+  8: { load: async () => axles(await api.getAxis()) },
+  9: { load: async () => [{ choices: await api.getByType({ type: 'oil_station_brand' }) }] },
+} satisfies Record<number, Recent | Listed>
+
+export type RecentType = keyof typeof recentChoices
+
+const axles = (positions: AxlePosition[]) =>
+  ['车头', '挂车'].map((title, i) => ({ title, choices: positions.filter(({ type }) => Number(type) === i + 1) }))
+
+export const recentTexts = (key: Recent['key']) => storage.get(key) ?? []
+
+/** Keeps the last seven texts. One that is known already stays where it is. */
+export function remember(key: Recent['key'], text: string) {
+  const texts = [...new Set([...recentTexts(key), text])].slice(-7)
+  storage.set(key, texts)
+  return texts
+}

@@ -1,4 +1,13 @@
-import { json } from './operation'
+import { json, type Nothing } from './operation'
+
+/** A regulation, or a folder of them. */
+export interface RegulationNode {
+  id: string
+  name: string
+  children?: RegulationNode[]
+  /** Whether the folder starts open. */
+  isExpand?: boolean
+}
 
 export const security = {
   annunciateDetail: json('/security/annunciate/detail'),
@@ -30,7 +39,7 @@ export const security = {
   updateReceive: json('/security/goods/receive/update'),
   trainDetail: json('/security/induction/train/detail'),
   regulationDetail: json('/security/management/regulation/detail'),
-  regulationTree: json('/security/management/regulation/tree'),
+  regulationTree: json<Nothing, RegulationNode[]>('/security/management/regulation/tree'),
   orgDetail: json('/security/org/detail'),
   sign: json('/security/sign'),
   signPage: json('/security/sign/page'),

@@ -40,3 +40,67 @@ test.describe('date-time picker', () => {
     await expect(screen.getByRole('button', field('日期'))).toContainText('2022-01-31')
   })
 })
+
+test('opening hours: the whole span when nothing is turned, and a night shift as it is', async ({ app }) => {
+  const { screen } = app
+  await app.widget('ShowData')
+  const field = screen.getByRole('button', { name: /作业时段/ })
+  await field.tap()
+  await screen.getByRole('button', { name: '确定' }).tap()
+  await expect(field).toContainText('0:00-24:00')
+
+  await field.tap()
+  const [from, , to] = await screen.locator('.van-picker-column').all()
+  await from.getByText('02:00').tap()
+  await to.getByText('22:00').tap()
+  await to.getByText('20:00').tap()
+  await screen.getByRole('button', { name: '确定' }).tap()
+  await expect(field).toContainText('02:00-20:00')
+})
+
+test('the popover menu opens at every tap on its label', async ({ app }) => {
+  const { screen } = app
+  await app.widget('MirelPopover')
+  for (const speed of ['2X', '0.5X']) {
+    await screen.getByText('倍速').tap()
+    await screen.getByRole('menuitem', { name: speed, exact: true }).tap()
+    await expect(screen.getByRole('status')).toHaveText(speed)
+    await expect(screen.getByRole('menu')).toBeHidden()
+  }
+})
+
+test('a marquee runs one text after the other, and goes on after another screen has covered it', async ({ app }) => {
+  const { screen, page } = app
+  await app.widget('Marquee')
+  const first = screen.getByText('国庆期间正常发货')
+  const second = screen.getByText('检修一天')
+  await expect(second).toBeInViewport()
+  await expect(first).not.toBeInViewport()
+
+  await screen.getByRole('button', { name: '盖上一屏' }).tap()
+  await expect(screen.getByText('depth 1')).toBeVisible()
+  await page.goBack()
+  await expect(first).toBeInViewport()
+  await expect(second).toBeInViewport()
+})
+
+test('a business review needs a reason to reject, and counts for the own side', async ({ app }) => {
+  const { screen, world } = app
+  const waybill = world.waybills.find(({ id }) => id === '908')!
+  await app.login('carrier')
+  await app.widget('BusinessReview')
+  await screen.getByText('拒绝').tap()
+  await screen.getByRole('button', { name: '确定' }).tap()
+  await expect(app.page.getByText('请输入原因')).toBeVisible()
+  expect(waybill.carrayBusiAuditStatus).toBe(1)
+
+  await screen.getByLabel('备注').fill('磅单与数量不符')
+  await screen.getByRole('button', { name: '确定' }).tap()
+  await expect(app.page.getByText('已审核')).toBeVisible()
+  await expect(screen.getByLabel('备注')).toBeHidden()
+  expect(waybill).toMatchObject({
+    carrayBusiAuditStatus: 3,
+    carrayBusiAuditDesc: '磅单与数量不符',
+    principalBusiAuditStatus: 1,
+  })
+})

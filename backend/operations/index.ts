@@ -4,10 +4,11 @@ import { Call, type Handlers, Refused } from '../call'
 import { readForm } from '../multipart'
 import type { World } from '../world/world'
 import { accounts } from './accounts'
+import { choosers } from './choosers'
 import { common } from './common'
 import { waybills } from './waybills'
 
-const handlers: Handlers = { ...accounts, ...common, ...waybills }
+const handlers: Handlers = { ...accounts, ...choosers, ...common, ...waybills }
 
 type Name = keyof typeof operations
 

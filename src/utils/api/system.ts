@@ -1,11 +1,61 @@
 import type { User } from '@/records/user'
-import { form, json, type Nothing } from './operation'
+import { form, json, type Nothing, type Page, type PageQuery } from './operation'
 
 /** One entry of a dictionary of the back-end. */
 export interface DictItem {
   id: string | number
   code?: string
   name: string
+}
+
+/** The least that choosers need of a record. */
+export interface Named {
+  id: string
+  name: string
+}
+
+/** A company or station with the person to call there. */
+export interface Contact extends Named {
+  linkman?: string
+  mobile?: string
+}
+
+/** A company that runs loading sites. */
+export interface PickupCompany extends Contact {
+  phone?: string
+  district?: string
+}
+
+/** A loading site, as choosers list it. */
+export interface PickAddress extends Named {
+  /** 1 码头, 2 仓库, 3 炼厂. */
+  type: number
+  entrances: Named[]
+  province: string
+  city: string
+  district: string
+  streetName: string
+  longitude: number
+  latitude: number
+}
+
+/** A member of the user's company. */
+export interface Member extends Named {
+  mobile: string
+  /** 1 the company's administrator. */
+  isAdmin?: number
+  /** 1 enabled, 2 disabled. */
+  enbaleStatus?: number
+  certificationState?: number | string
+  deptName?: string
+  postName?: string
+}
+
+/** A business partner with which the company may work. */
+export interface Partner extends Contact {
+  customerCompanyId: string
+  /** 1 物流商, 2 货主. */
+  type: number
 }
 
 /** What waits for the user, by kind. */
@@ -39,18 +89,20 @@ export const system = {
   companyDetail: form('/system/company/detail/self'),
   highwayCompany: form('/system/company/highway'),
   companyLikeByName: form('/system/company/likeByName'),
-  allCompany: form('/system/company/list'),
+  allCompany: form<{ pageNum?: number; pageSize: number; name?: string }, Contact[]>('/system/company/list'),
   updateCompany: form('/system/company/modify'),
   myCompanys: form('/system/company/myCompanys'),
   notDrivers: form('/system/company/notDrivers'),
   companyPickUp: form('/system/company/pickup'),
-  myPickup: form('/system/company/pickup'),
+  myPickup: form<PageQuery & { name?: string; isFilterPlan?: boolean | string }, Page<PickupCompany>>(
+    '/system/company/pickup',
+  ),
   pickupByDriver: form('/system/company/pickup'),
   quitCompany: form('/system/company/quit'),
   addCustomer: form('/system/customer/add'),
   applyCustomer: form('/system/customer/apply'),
-  passCarrier: form('/system/customer/carrier/pass'),
-  passConsignor: form('/system/customer/consignor/pass'),
+  passCarrier: form<Nothing, Partner[]>('/system/customer/carrier/pass'),
+  passConsignor: form<Nothing, Partner[]>('/system/customer/consignor/pass'),
   dealCustomer: form('/system/customer/deal'),
   deleteCustomer: form('/system/customer/delete'),
   customerDetail: form('/system/customer/detail'),
@@ -80,7 +132,8 @@ export const system = {
   addressDelete: form('/system/pick/address/delete'),
   addressDetail: form('/system/pick/address/detail'),
   watchEnter: form<{ id: string }, unknown>('/system/pick/address/enter/watch'),
-  getAddressList: form('/system/pick/address/list'),
+  /** The loading sites of a company; of the user's own when none is named. */
+  getAddressList: form<{ companyId?: string }, PickAddress[]>('/system/pick/address/list'),
   updateAress: form('/system/pick/address/modify'),
   addressPage: form('/system/pick/address/page'),
   watchQuit: form<{ id: string }, unknown>('/system/pick/address/quit/watch'),
@@ -96,7 +149,9 @@ export const system = {
   checkUserIdentity: form('/system/user/checkUserIdentity'),
   closeUser: json('/system/user/close'),
   companyMemberDetail: form('/system/user/companyMemberDetail'),
-  colleaguesListQry: form('/system/user/companyMemberList'),
+  colleaguesListQry: form<PageQuery & { key?: string; deptId?: string; postId?: string }, Page<Member>>(
+    '/system/user/companyMemberList',
+  ),
   disableUser: form('/system/user/disable'),
   enableUser: form('/system/user/enable'),
   getWxOpenId: form('/system/user/getWxOpenId'),

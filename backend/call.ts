@@ -30,6 +30,11 @@ export class Refused extends Error {
   }
 }
 
+let lastId = 100_000
+
+/** An id for a new record. */
+export const newId = () => String(++lastId)
+
 /** The record that a call names, or the message that there is none. */
 export function found<T>(record: T | undefined, what = '数据不存在或已被删除'): T {
   if (!record) throw new Refused(what)

@@ -6,6 +6,13 @@ const screens = {
   'pages/welcome/index': () => import('./pages/welcome/index.vue'),
   'pages/index/index': () => import('./pages/index/index.vue'),
   'pages/tabbar/agreement/index': () => import('./pages/tabbar/agreement/index.vue'),
+  'pages/tabbar/my/index': () => import('./pages/tabbar/my/index.vue'),
+  'pages/tabbar/news_message/index': () => import('./pages/tabbar/news_message/index.vue'),
+  'pageA/pages/notice/noticeList': () => import('./pageA/pages/notice/noticeList.vue'),
+  'pageA/pages/notice/detail': () => import('./pageA/pages/notice/detail.vue'),
+  'reservationQueue/pages/notice_detail/index': () => import('./reservationQueue/pages/notice_detail/index.vue'),
+  'reservationQueue/pages/new_announcement/index': () => import('./reservationQueue/pages/new_announcement/index.vue'),
+  'reservationQueue/pages/addressChoose/index': () => import('./reservationQueue/pages/addressChoose/index.vue'),
 }
 
 type Built = typeof screens

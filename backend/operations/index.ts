@@ -6,9 +6,22 @@ import type { World } from '../world/world'
 import { accounts } from './accounts'
 import { choosers } from './choosers'
 import { common } from './common'
+import { regulations } from './regulations'
+import { waybillReviews } from './waybillReviews'
+import { messages } from './messages'
+import { notices } from './notices'
 import { waybills } from './waybills'
 
-const handlers: Handlers = { ...accounts, ...choosers, ...common, ...waybills }
+const handlers: Handlers = {
+  ...accounts,
+  ...choosers,
+  ...common,
+  ...regulations,
+  ...waybillReviews,
+  ...waybills,
+  ...messages,
+  ...notices,
+}
 
 type Name = keyof typeof operations
 

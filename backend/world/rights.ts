@@ -33,5 +33,5 @@ export const rights = {
   shipper: list(company),
   carrier: list(company),
   driver: list(drivers),
-  platform: list(`F020201 F020205 ${fuelTrade}`),
+  platform: list(`F020201 F020205 F060202 F060203 F060204 F060205 ${fuelTrade}`),
 }

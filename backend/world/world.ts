@@ -1,4 +1,6 @@
 import { seedFreight } from './freight'
+import { seedMessages } from './messages'
+import { seedNotices } from './notices'
 import { seedPeople } from './people'
 
 export type { Company, Person } from './people'
@@ -10,6 +12,8 @@ export function seed(now = new Date()) {
   return {
     ...seedPeople(now),
     ...seedFreight(now),
+    ...seedMessages(now),
+    ...seedNotices(now),
   }
 }
 

@@ -21,9 +21,13 @@ export interface PagedList<Row> {
   removed(id: unknown): Promise<void>
 }
 
-interface Options<Reply, Row> {
-  rows?: (reply: Reply) => Row[] | null | undefined
+interface Options {
   pageSize?: number
+}
+
+/** For a reply that doesn't carry its rows as `list`. */
+interface RowsFrom<Reply, Row> extends Options {
+  rows: (reply: Reply) => Row[] | null | undefined
 }
 
 /**
@@ -31,10 +35,20 @@ interface Options<Reply, Row> {
  * again and keeps the place, as after an event or on coming back; `removed` takes out a row that is gone.
  * A reply that belongs to former filters is dropped.
  */
+export function usePagedList<Query extends PageQuery, Row extends object>(
+  operation: (query: Query) => Promise<{ list?: Row[] }>,
+  filters: () => Asked<Query>,
+  options?: Options,
+): PagedList<Row>
 export function usePagedList<Query extends PageQuery, Reply, Row extends object>(
   operation: (query: Query) => Promise<Reply>,
   filters: () => Asked<Query>,
-  { rows: rowsOf = reply => (reply as { list?: Row[] }).list, pageSize = 10 }: Options<Reply, Row> = {},
+  options: RowsFrom<Reply, Row>,
+): PagedList<Row>
+export function usePagedList<Query extends PageQuery, Row extends object>(
+  operation: (query: Query) => Promise<{ list?: Row[] }>,
+  filters: () => Asked<Query>,
+  { rows: rowsOf = reply => reply.list, pageSize = 10 }: Options & Partial<RowsFrom<{ list?: Row[] }, Row>> = {},
 ): PagedList<Row> {
   let pages = 0
   let turn = 0

@@ -20,7 +20,7 @@ export function useOnce<Given extends unknown[]>(act: (...given: Given) => Promi
 }
 
 interface Saving<T extends object> {
-  record: T
+  record?: T
   /** The rules that the record must pass, in the order of the screen. */
   checks?: Check<T>[]
   send: () => Promise<unknown>
@@ -43,7 +43,7 @@ export function useSave<T extends object>(saving: Saving<T>) {
   const later = useLater()
 
   async function save() {
-    const { record, checks = [], send, said, saidFor, raises = [], then = back, pause = 2000 } = saving
+    const { record = {} as T, checks = [], send, said, saidFor, raises = [], then = back, pause = 2000 } = saving
     if (busy.value || !passes(record, checks)) return
     busy.value = true
     try {

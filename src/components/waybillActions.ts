@@ -45,8 +45,7 @@ async function positionHere() {
   }
 }
 
-const dailyCheck = ({ driverName = '', driverUserId = '', vehicleCode, vehicleId, carrierId, relationType }: Waybill) =>
-  isCheckToday(driverName, driverUserId, vehicleCode, vehicleId, carrierId, relationType)
+const dailyCheck = ({ carrierId, ...trip }: Waybill) => isCheckToday({ ...trip, companyId: carrierId })
 
 /**
  * The steps that waybills offer in the lists and on the detail. `busy` names the waybill whose step is under

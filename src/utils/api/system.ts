@@ -1,3 +1,6 @@
+import type { Company } from '@/records/company'
+import type { Backlog, Message } from '@/records/message'
+import type { Notice } from '@/records/notice'
 import type { User } from '@/records/user'
 import { form, json, type Nothing, type Page, type PageQuery } from './operation'
 
@@ -58,6 +61,40 @@ export interface Partner extends Contact {
   type: number
 }
 
+/** The own company as its form sends it. */
+export type CompanyForm = Omit<Company, 'companyType' | 'companySecondType' | 'certificationState'> & {
+  companyAdminMobile?: string
+}
+
+/** The user's own profile as its form sends it. */
+export interface ProfileForm {
+  name: string
+  idcardNo: string
+  mobile: string
+  province?: string
+  city?: string
+  district?: string
+  gender?: number | string
+  /** The code of the district. */
+  administrativeId: string
+  streetName: string
+  /** The identity has changed and must be checked anew. */
+  isNeedCertification: boolean
+  idcardFrontPhotoId: string
+  idcardBackPhotoId: string
+  headPhotoId: string
+}
+
+/** A notice as its form sends it. */
+export interface NoticeForm {
+  content: string
+  /** The sites that it is for. */
+  addressId: string[]
+  endTime: string
+  type: number
+  title: string
+}
+
 /** What waits for the user, by kind. */
 export interface NotDealNum {
   message: number
@@ -70,12 +107,12 @@ export interface NotDealNum {
 
 export const system = {
   getAgreement: form<{ type: number | string; isValid?: number }, { content?: string }>('/system/agreement/get'),
-  backlogPage: json('/system/api/backlog/page'),
+  backlogPage: json<PageQuery & { status: 1 }, Page<Backlog>>('/system/api/backlog/page'),
   countNotRead: form('/system/api/message/countNotRead'),
-  deleteMessage: form('/system/api/message/delete'),
-  messagePage: form('/system/api/message/page'),
-  readMessage: form('/system/api/message/read'),
-  readAll: form('/system/api/message/readAll'),
+  deleteMessage: form<{ id: string }, unknown>('/system/api/message/delete'),
+  messagePage: form<PageQuery, Page<Message>>('/system/api/message/page'),
+  readMessage: form<{ id: string }, unknown>('/system/api/message/read'),
+  readAll: form<Nothing, unknown>('/system/api/message/readAll'),
   approveCenterPage: json('/system/approve/center/page'),
   pageCopyPage: json('/system/approve/center/pageCopy'),
   backupVehiclePage: form('/system/backup/vehicle/page'),
@@ -86,11 +123,11 @@ export const system = {
   companyAllName: form('/system/company/allName'),
   customerCompanyDetail: form('/system/company/customerCompanyDetail'),
   cutCompany: json('/system/company/cut'),
-  companyDetail: form('/system/company/detail/self'),
+  companyDetail: form<Nothing, Company>('/system/company/detail/self'),
   highwayCompany: form('/system/company/highway'),
   companyLikeByName: form('/system/company/likeByName'),
   allCompany: form<{ pageNum?: number; pageSize: number; name?: string }, Contact[]>('/system/company/list'),
-  updateCompany: form('/system/company/modify'),
+  updateCompany: form<CompanyForm, unknown>('/system/company/modify'),
   myCompanys: form('/system/company/myCompanys'),
   notDrivers: form('/system/company/notDrivers'),
   companyPickUp: form('/system/company/pickup'),
@@ -114,15 +151,15 @@ export const system = {
   getCaptcha: form<{ mobile: string; bizCode: 1 | 2 | 4 }, unknown>('/system/getCaptcha'),
   playback: form('/system/jk/playback'),
   realplay: form('/system/jk/realplay'),
-  addNotice: form('/system/notice/add'),
-  closeNotice: form('/system/notice/close'),
-  deleteNotice: form('/system/notice/delete'),
-  noticeDetail: form('/system/notice/detail'),
+  addNotice: form<NoticeForm, unknown>('/system/notice/add'),
+  closeNotice: form<{ id: string }, unknown>('/system/notice/close'),
+  deleteNotice: form<{ id: string }, unknown>('/system/notice/delete'),
+  noticeDetail: form<{ id: string }, Notice>('/system/notice/detail'),
   addressNoticeListQry: form('/system/notice/findByAddressId'),
   byAddressId: form('/system/notice/findByAddressId'),
   homeNoticeList: form('/system/notice/home/list'),
-  modifyNotice: form('/system/notice/modify'),
-  noticePage: form('/system/notice/page'),
+  modifyNotice: form<NoticeForm & { id: string }, unknown>('/system/notice/modify'),
+  noticePage: form<PageQuery & { status: 1 }, Page<Notice>>('/system/notice/page'),
   platformAddressNoticeList: form('/system/notice/platform/address/page'),
   platformNoticeList: form('/system/notice/platform/page'),
   deptList: form('/system/org/dept'),
@@ -135,7 +172,7 @@ export const system = {
   /** The loading sites of a company; of the user's own when none is named. */
   getAddressList: form<{ companyId?: string }, PickAddress[]>('/system/pick/address/list'),
   updateAress: form('/system/pick/address/modify'),
-  addressPage: form('/system/pick/address/page'),
+  addressPage: form<PageQuery, Page<PickAddress>>('/system/pick/address/page'),
   watchQuit: form<{ id: string }, unknown>('/system/pick/address/quit/watch'),
   watchInfo: form<{ id: string }, { userId: string; name: string } | null>('/system/pick/address/watch/info'),
   addPlatformNotice: form('/system/platform/notice/add'),
@@ -174,7 +211,7 @@ export const system = {
   passwordUpd: form('/system/user/passwordUpd'),
   registryByApp: form('/system/user/registryByApp'),
   getInfo: form<Nothing, User>('/system/user/self'),
-  userInfoUpd: form('/system/user/self/modify'),
+  userInfoUpd: form<ProfileForm, unknown>('/system/user/self/modify'),
   wxLogin: form('/system/user/wxLogin'),
   carrierHomeMonthData: form('/statistics/carrier/homeMonthData'),
   consignorHomeMonthData: form('/statistics/consignor/homeMonthData'),

@@ -1,4 +1,10 @@
-import { form, json } from './operation'
+import { form, json, type Page, type PageQuery } from './operation'
+
+/** A driver or vehicle with the state of its certificate: 0 none, 1 passed, 2 under review, 3 refused. */
+export interface Certified {
+  id: string
+  certificationState: number
+}
 
 export const transport = {
   addBlack: form('/transport/blacklist/add'),
@@ -17,7 +23,7 @@ export const transport = {
   driverJoinPage: form('/transport/driver/apply/company/page'),
   addCompanyDriver: form('/transport/driver/company/add'),
   deleteCompanyDriver: form('/transport/driver/company/delete'),
-  companyDriverDetail: form('/transport/driver/company/detail'),
+  companyDriverDetail: form<{ id: string }, Certified | null>('/transport/driver/company/detail'),
   companyDriverList: form('/transport/driver/company/list'),
   updateCompanyDriver: form('/transport/driver/company/modify'),
   companyDriver: form('/transport/driver/company/page'),
@@ -71,7 +77,7 @@ export const transport = {
   companyAllVehicle: form('/transport/vehicle/company/getCompanyVehicle'),
   updateCompanyVehicle: form('/transport/vehicle/company/modify'),
   defaultCar: form('/transport/vehicle/company/myDefault'),
-  myDefaultCar: form('/transport/vehicle/company/myDefault'),
+  myDefaultCar: form<PageQuery, Page<Certified>>('/transport/vehicle/company/myDefault'),
   addMyDefault: form('/transport/vehicle/company/myDefault/add'),
   deleteMyDefault: form('/transport/vehicle/company/myDefault/delete'),
   myDefaultDetail: form('/transport/vehicle/company/myDefault/detail'),

@@ -1,0 +1,63 @@
+import type { Notice } from '../../src/records/notice'
+import type { NoticeForm } from '../../src/utils/api/system'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+
+type Sent = { [K in keyof NoticeForm]: string }
+
+/** The open notices that reach a user: the own company's, those of loading sites, and the platform's. */
+export const noticesFor = ({ world, user }: Call) =>
+  world.notices
+    .filter(({ type, companyId, status }) => status === 1 && (type !== 1 || companyId === user.companyId))
+    .sort((a, b) => b.createTime.localeCompare(a.createTime))
+
+/** A notice that the user's own company has published, and this user may change. */
+function own(id: string, call: Call, code: string) {
+  call.need(code)
+  const notice = found(call.world.notices.find(other => other.id === id))
+  if (notice.companyId !== call.user.companyId) throw new Refused('只能操作本公司的公告')
+  return notice
+}
+
+function written({ title, content, endTime, type, addressId }: Sent, { world }: Call) {
+  const sites = addressId ? addressId.split(',') : []
+  if (type === '2' && !sites.length) throw new Refused('请选择地址')
+  const addresses = world.sites.filter(site => sites.includes(site.id)).map(({ id, name }) => ({ id, name }))
+  return { title, content, endTime, addresses }
+}
+
+export const notices: Handlers = {
+  noticePage(asked, call) {
+    const rows = noticesFor(call).map(({ content: _, ...row }): Notice => row)
+    return page(rows, asked)
+  },
+
+  noticeDetail: ({ id }, { world }) => found(world.notices.find(notice => notice.id === id)),
+
+  addNotice(fields, call) {
+    call.need('F060202')
+    const { world, user } = call
+    const type = Number(fields.type) as 1 | 2 | 3
+    if ((type === 2 && user.tradeRole !== 1) || (type === 3 && user.type !== '0')) throw new Refused('暂无权限')
+    world.notices.push({
+      id: newId(),
+      type,
+      companyId: user.companyId,
+      status: 1,
+      createTime: call.now(),
+      ...written(fields, call),
+    })
+  },
+
+  modifyNotice(fields, call) {
+    Object.assign(own(fields.id, call, 'F060203'), written(fields, call))
+  },
+
+  deleteNotice({ id }, call) {
+    const gone = own(id, call, 'F060204')
+    call.world.notices = call.world.notices.filter(notice => notice !== gone)
+  },
+
+  closeNotice({ id }, call) {
+    own(id, call, 'F060205').status = 2
+  },
+}

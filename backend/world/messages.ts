@@ -1,0 +1,40 @@
+import type { Backlog, Message } from '../../src/records/message'
+import { ago } from '../clock'
+
+type Owned<T> = T & { userId: string }
+
+export function seedMessages(now: Date) {
+  let n = 0
+  const about = (userId: string, busType: number, busId: string, content: string, hours: number) => ({
+    id: String(1500 + ++n),
+    userId,
+    busType,
+    busId,
+    content,
+    read: 1,
+    createTime: ago(now, { hours }),
+  })
+  const message = (title: string, item: Owned<Backlog>, read = 1): Owned<Message> => ({ ...item, title, read })
+  return {
+    /** What waits to be done leaves the list when its record has been handled. */
+    backlogs: [
+      about('4', 13, '901', '您有新的运单待接单，请及时处理。', 1),
+      about('3', 13, '901', '运单待司机接单，可代为确认。', 1),
+      about('3', 24, '1', '平台有一条新的留言待回复。', 30),
+      about('1', 12, '701', '货源报价即将截止，请查看报价。', 3),
+      about('2', 9, '1201', '有新的提货计划待受理。', 2),
+    ] as Owned<Backlog>[],
+    messages: [
+      message('新的运单', about('4', 13, '901', '您有新的运单，装货地点：泸州炼厂装车区。', 1)),
+      message('预约成功', about('4', 8, '1101', '江北沥青码头预约成功，请按时到场取号。', 5)),
+      message('运单已签收', about('4', 13, '908', '成都西沥青拌合站已签收。', 70), 2),
+      ...Array.from({ length: 9 }, (_, i) =>
+        message('安全提醒', about('4', 24, '', `连续驾驶不超过四小时，请注意休息。（第${9 - i}期）`, 100 + 24 * i), 2),
+      ),
+      message('司机已接单', about('3', 13, '904', '张建国已接单，车牌渝A5J861。', 20)),
+      message('订单已受理', about('1', 10, '801', '蓉通危化品物流有限公司已受理您的订单。', 26)),
+      message('提货计划', about('2', 9, '1201', '川渝沥青贸易有限公司提交了提货计划。', 2)),
+      message('系统维护', about('5', 24, '', '今晚22:00至23:00系统维护。', 8)),
+    ],
+  }
+}

@@ -1,0 +1,22 @@
+import { reactive } from 'vue'
+import { toast } from '@/phone/feedback'
+import { currentPosition, type Position } from '@/phone/position'
+import { addressAt, waterInfo } from '@/utils/uploads'
+
+/** Where a form is filled in: read when it opens, and written on its photos. */
+export function usePlace() {
+  const place = reactive({
+    position: undefined as Position | undefined,
+    address: undefined as string | undefined,
+    /** The lines for a photo that is taken now. */
+    lines: () => waterInfo(place.position, place.address),
+  })
+  currentPosition().then(
+    async position => {
+      place.position = position
+      place.address = await addressAt(position)
+    },
+    () => toast('获取位置失败，请先打开定位'),
+  )
+  return place
+}

@@ -1,0 +1,41 @@
+import { storage } from './storage'
+
+/** A photo or another file that the user has picked, with an address to show it from. */
+export interface Picked {
+  file: File
+  url: string
+}
+
+/** Lets the user pick a file. A cancelled pick rejects with an AbortError, which nobody needs to hear of. */
+function pick(accept: string, camera = false): Promise<Picked> {
+  storage.set('IsPreview', true)
+  const input = document.createElement('input')
+  input.type = 'file'
+  input.accept = accept
+  if (camera) input.capture = 'environment'
+  return new Promise((resolve, reject) => {
+    input.addEventListener('change', () => {
+      const file = input.files?.[0]
+      if (file) resolve({ file, url: URL.createObjectURL(file) })
+    })
+    input.addEventListener('cancel', () => reject(new DOMException('nothing picked', 'AbortError')))
+    input.click()
+  })
+}
+
+/** One photo at its full size: from the camera alone for kind 1, else from the album or the camera. */
+export const chooseImage = (kind?: number | string) => pick('image/*', String(kind) === '1')
+
+/** Any file: a document, a video. */
+export const chooseFile = (accept = '') => pick(accept)
+
+/** A file's content as Base64 text. */
+export async function readBase64(file: Blob): Promise<string> {
+  const data = await new Promise<string>((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(reader.result as string)
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(file)
+  })
+  return data.slice(data.indexOf(',') + 1)
+}

@@ -1,0 +1,50 @@
+import { same } from '@/utils/codes'
+
+/** A company as its own staff see and keep it. */
+export interface Company {
+  id: string
+  name: string
+  /** 2541010 货主, 2541020 物流商, 2541030 司机. */
+  companyType: string
+  /** Of a shipper 1 仓储加工, 2 生产企业, 3 贸易商; of a carrier 4 公路, 5 水路, 6 铁路. */
+  companySecondType?: string
+  unifiedSocialCreditIdentifier?: string
+  roadBusinessLicenseCode?: string
+  province?: string
+  city?: string
+  district?: string
+  streetName?: string
+  legalRepresentative?: string
+  legalRepresentativePhone?: string
+  contact?: string
+  contactPhone?: string
+  companyAdminName?: string
+  companyAdminPhone?: string
+  businessLicenseId?: string
+  businessLicenseUrl?: string
+  roadTranBusiLicPhotoId?: string
+  roadTranBusiLicPhotoUrl?: string
+  idCardFrontPhotoId?: string
+  idCardFrontPhotoUrl?: string
+  idCardBackPhotoId?: string
+  idCardBackPhotoUrl?: string
+  /** 0 未认证, 1 已认证, 2 认证中, 3 未通过, and why it failed. */
+  certificationState: number | string
+  certificationReason?: string
+  businessScope?: string
+  foundationDate?: string
+}
+
+const types: Record<string, string> = { 2541010: '货主', 2541020: '物流商', 2541030: '司机' }
+const secondTypes: Record<string, Record<string, string>> = {
+  2541010: { 1: '仓储加工', 2: '生产企业', 3: '贸易商' },
+  2541020: { 4: '公路', 5: '水路', 6: '铁路' },
+}
+
+export const isCarrier = ({ companyType }: Pick<Company, 'companyType'>) => same(companyType, 2541020)
+
+/** What kind of company it is: 物流商-水路. */
+export function companyKind({ companyType, companySecondType }: Pick<Company, 'companyType' | 'companySecondType'>) {
+  const second = companySecondType && `-${secondTypes[companyType]?.[companySecondType] ?? ''}`
+  return `${types[companyType] ?? ''}${second || ''}`
+}

@@ -1,0 +1,9 @@
+/** A file that the back-end has stored. */
+export interface UploadedFile {
+  id: string
+  name: string
+  /** Its address is this, followed by its name. */
+  fileServerUrl: string
+}
+
+export const addressOf = ({ fileServerUrl, name }: UploadedFile) => fileServerUrl + name

@@ -1,0 +1,21 @@
+/** An announcement of a company, for its loading sites or of the platform. */
+export interface Notice {
+  id: string
+  title: string
+  /** HTML, as the editor wrote it. */
+  content?: string
+  type: number | string
+  endTime: string
+  addresses?: { id: string; name: string }[]
+  companyId?: string
+  /** 1 while it is open. */
+  status: number | string
+  createTime: string
+}
+
+/** How each kind is called in the lists, with its colour. */
+export const noticeTypes: Record<string, { word: string; color: string }> = {
+  1: { word: '公司公告', color: '#2f6bff' },
+  2: { word: '地址公告', color: '#00b386' },
+  3: { word: '平台公告', color: '#f5694a' },
+}

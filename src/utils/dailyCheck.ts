@@ -1,0 +1,32 @@
+import { confirm } from '@/phone/feedback'
+import { open } from '@/phone/stack'
+import { api } from './api'
+import { same } from './codes'
+
+/** The driver and the vehicle of a trip. */
+interface Trip {
+  driverName?: string
+  driverUserId?: string
+  vehicleCode: string
+  vehicleId: string
+  companyId: string
+  relationType?: number | string
+}
+
+/**
+ * Whether a trip may begin: an own vehicle needs its check of the day, and without it the user is offered to
+ * do it. An outsourced vehicle needs none.
+ */
+export async function isCheckToday(trip: Trip): Promise<boolean> {
+  const { vehicleCode, companyId, relationType } = trip
+  if (!same(relationType, 1)) return true
+  const { result } = await api.isCheckToday({ vehicleCode, companyId })
+  if (!result) void offerCheck(trip)
+  return result === true
+}
+
+async function offerCheck({ driverName, driverUserId, vehicleCode, vehicleId }: Trip) {
+  const items = { driverName, driverUserId, vehicleCode, vehicleId }
+  const yes = await confirm({ title: '温馨提示', text: '请及时完成出车检查！', yes: '去检查' })
+  if (yes) void open('safetyManagement/pages/dailyInspection/add', { items })
+}

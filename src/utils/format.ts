@@ -1,0 +1,55 @@
+import dayjs from 'dayjs'
+import { same } from './codes'
+
+/*
+ * How dates, numbers and codes are written. Moments travel as local time, YYYY-MM-DD HH:mm:ss.
+ */
+
+const read = (moment: string) => dayjs(moment.replaceAll('-', '/'))
+
+/** Hours and minutes of a moment. */
+export const formatDateHm = (moment: string) => (moment.split(' ')[1] ?? '').split(':').slice(0, 2).join(':')
+
+/** The day as lists show it: 今天, the month and day, or with the year where it is another one. */
+export function formatDateYd(moment: string) {
+  const hours = read(moment).diff(dayjs().startOf('day'), 'hour', true)
+  if (hours > 0 && hours <= 24) return '今天'
+  const [year, ...rest] = moment.split(' ')[0].split('-')
+  return Number(year) === dayjs().year() ? rest.join('-') : [year, ...rest].join('-')
+}
+
+export const formatTime = (date: Date) => dayjs(date).format('YYYY-MM-DD HH:mm:ss')
+export const getNowFullTime = () => formatTime(new Date())
+export const getNowTime = () => dayjs().format('YYYY-MM-DD HH:mm')
+
+/** A moment from the back-end to the minute, or to the second where the form asks for it. */
+export const getDateStr = (moment: string, form = 'yymmddhhmm') =>
+  read(moment).format(form === 'yymmddhhmmss' ? 'YYYY-MM-DD HH:mm:ss' : 'YYYY-MM-DD HH:mm')
+
+export const getMonthOneDay = (date: Date) => dayjs(date).startOf('month').format('YYYY-MM-DD')
+export const getMonthLastDay = (date: Date) => dayjs(date).endOf('month').format('YYYY-MM-DD')
+
+/** Whether a moment to the minute, or to the second, has been reached. */
+export const comparDate = (moment: string) => !read(getNowTime()).isBefore(read(moment))
+export const comparFullDate = (moment: string) => !read(getNowFullTime()).isBefore(read(moment))
+
+/** An amount with two decimals and its thousands parted by commas. */
+export function formatMoney(amount?: number | string | null) {
+  const number = parseFloat(String(amount ?? '')) || 0
+  const [whole, decimals] = number.toFixed(2).split('.')
+  return `${whole.replace(/\B(?=(\d{3})+$)/g, ',')}.${decimals}`
+}
+
+/** One 0 in front of a text that is too short. */
+export const zeroFill = (text: string | number, length: number) =>
+  String(text).length < length ? `0${text}` : String(text)
+
+interface Row {
+  id: unknown
+  name: string
+}
+
+/** The word for a code, and the code for a word: empty where the list has none. */
+export const showChooseName = (rows: Row[], id: unknown) => rows.find(row => same(row.id, id))?.name ?? ''
+export const showChooseId = <T extends Row>(rows: T[], name: string): T['id'] | '' =>
+  rows.find(row => row.name === name)?.id ?? ''

@@ -1,0 +1,76 @@
+import { confirm, waiting } from '@/phone/feedback'
+import type { Picked } from '@/phone/photos'
+import type { Position } from '@/phone/position'
+import { storage } from '@/phone/storage'
+import type { UploadedFile } from '@/records/file'
+import { same } from './codes'
+import { config } from './config'
+import { formatTime } from './format'
+import { showNoLoginModel } from './login'
+import { CallFailed } from './request'
+import { session } from './session'
+
+const timeOut = 60_000
+
+/** Sends a file with its watermark text. A failure shows a dialog, and rejects. */
+async function upload(path: string, { file }: Picked, text: string, shown: string): Promise<UploadedFile> {
+  const token = storage.get('token')
+  if (!token) {
+    void showNoLoginModel()
+    throw new CallFailed('no login')
+  }
+  const body = new FormData()
+  body.append('file', file)
+  body.append('text', text)
+  const send = async () => {
+    const response = await fetch(config.releaseUrl + path, {
+      method: 'POST',
+      headers: { authorization: token },
+      body,
+      signal: AbortSignal.timeout(timeOut),
+    })
+    const { code, content } = await response.json()
+    if (!same(code, 200)) throw new Error(`refused: ${code}`)
+    return content as UploadedFile
+  }
+  try {
+    return await waiting(send(), shown)
+  } catch {
+    void confirm({ title: '提示', text: '上传失败', yes: '确定' })
+    throw new CallFailed('上传失败')
+  }
+}
+
+/** A photo from the field, with lines that tell when, where and by whom. */
+export const uploadImage = (photo: Picked, lines: string[] = []) =>
+  upload('/file/imageWatermarkUpload', photo, lines.join(','), '图片上传中.....')
+
+/** Any other photo, marked for use by this platform alone. */
+export const uploadImages = (photo: Picked) =>
+  upload('/file/imageWatermarkUpload', photo, '仅供Quarvel使用', '图片上传中.....')
+
+/** A document, a video or a signature, without a watermark. */
+export const uploadFile = (file: Picked) => upload('/file/add', file, '', '文件上传中.....')
+
+/** The watermark of a field photo: when, where and by whom it was uploaded. */
+export function waterInfo(position?: Position, address?: string) {
+  const { companyName = '', name = '', mobile = '' } = session.userDe ?? {}
+  const coordinates = position ? `${position.longitude}°E，${position.latitude}°N` : ''
+  return [
+    `上传时间：${formatTime(new Date())}`,
+    `上传位置：${address ? `${address}（${coordinates}）` : coordinates}`,
+    `上传用户：${companyName}-${name}（${mobile}）`,
+  ]
+}
+
+/** The address at a position, as the map service tells it; empty when it tells none. */
+export async function addressAt({ longitude, latitude }: Position): Promise<string> {
+  const query = new URLSearchParams({ key: config.regeo_mapWX, location: `${longitude},${latitude}` })
+  try {
+    const response = await fetch(`${config.mapUrl}/v3/geocode/regeo?${query}`, { signal: AbortSignal.timeout(timeOut) })
+    const { regeocode } = await response.json()
+    return typeof regeocode?.formatted_address === 'string' ? regeocode.formatted_address : ''
+  } catch {
+    return ''
+  }
+}

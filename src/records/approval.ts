@@ -1,0 +1,26 @@
+import { storage } from '@/phone/storage'
+import { same } from '@/utils/codes'
+
+/** A document that goes through an approval. */
+export interface Approvable {
+  /** 1 待提交, 2 待审批, 3 已通过, 4 已拒绝, 5 审批中, 6 已驳回. */
+  auditStatus?: number | string
+  createBy?: string
+  approveCurrentUserId?: string
+  approveBeforeUserId?: string
+}
+
+/** In which states, and as whom, a document can be edited, withdrawn, approved, taken back or deleted. */
+const rules: Record<number, { states: number[]; who: 'createBy' | 'approveCurrentUserId' | 'approveBeforeUserId' }> = {
+  1: { states: [1, 6], who: 'createBy' },
+  2: { states: [2, 5], who: 'createBy' },
+  3: { states: [2, 5], who: 'approveCurrentUserId' },
+  4: { states: [3, 5], who: 'approveBeforeUserId' },
+}
+const deletion = { states: [1, 4], who: 'createBy' } as const
+
+/** Whether the logged-in user may do this: 1 edit, 2 withdraw, 3 approve, 4 cancel an approval, 5 delete. */
+export function Approval(document: Approvable, action: number) {
+  const { states, who } = rules[action] ?? deletion
+  return states.some(state => same(state, document.auditStatus)) && same(document[who], storage.get('userId'))
+}

@@ -1,0 +1,36 @@
+import Big from 'big.js'
+
+/*
+ * Money and tonnes. Sums are exact, and each kind of amount is rounded in one way.
+ */
+
+type Amount = string | number | null | undefined
+
+/** An amount as typed; nothing, and a point alone, count as 0. */
+const read = (amount: Amount) => {
+  const text = String(amount ?? '').trim()
+  return new Big(/^-?(\d+\.?\d*|\.\d+)$/.test(text) ? text.replace(/\.$/, '') : 0)
+}
+
+/** Whether something has been typed: a point alone is nothing. */
+export const isFilled = (amount: Amount) =>
+  amount !== null && amount !== undefined && !['', '.'].includes(String(amount))
+
+/** What may be typed: digits with at most so many decimals. What begins with a point gets its 0. */
+export function limitDecimals(text: string, places: number) {
+  const kept = new RegExp(`^\\d*(\\.\\d{0,${places}})?`).exec(text)![0]
+  return kept.length > 1 && kept.startsWith('.') ? `0${kept}` : kept
+}
+
+/** Tonnes, with three decimals. */
+export const toWeight = (amount: Amount) => read(amount).toFixed(3)
+/** Yuan, with two decimals. */
+export const toMoney = (amount: Amount) => read(amount).toFixed(2)
+
+export const sum = (...amounts: Amount[]) =>
+  amounts.reduce<Big>((total, next) => total.plus(read(next)), Big(0)).toString()
+export const difference = (from: Amount, take: Amount) => read(from).minus(read(take)).toString()
+export const product = (a: Amount, b: Amount) => read(a).times(read(b)).toString()
+
+/** What the vehicle carries: the gross weight without its own. */
+export const netWeight = (rough: Amount, tare: Amount) => toWeight(difference(rough, tare))

@@ -1,0 +1,67 @@
+import { same } from './codes'
+
+/*
+ * Provinces, cities and districts. The table of their codes is loaded when the first screen asks for it.
+ */
+
+export interface Region {
+  code: string
+  name: string
+  children?: Region[]
+}
+
+export const loadRegions = async (): Promise<Region[]> => (await import('./data/region-tree.json')).default
+
+/** Second-level entries that are no city, but a heading over the districts of their province. */
+const headings = ['市辖区', '县', '省直辖县级行政区划', '自治区直辖县级行政区划']
+export const isHeading = (city?: string) => !!city && headings.includes(city)
+
+/** The districts of a city. Some cities have none with a code of their own: they stand for their district. */
+export function districtsOf(city: Region): Region[] {
+  const districts = city.children?.filter(({ code }) => code.length === 6) ?? []
+  return districts.length ? districts : [{ code: city.code, name: city.name }]
+}
+
+/** A short place text ("四川省,成都市,武侯区") as one line, with the province if wanted. */
+export function oncityNam(text = '', withProvince?: boolean | null) {
+  const [province, city, district, ...more] = text.split(',')
+  if (!text || more.length) return ''
+  if (city === undefined) return province
+  if (district === undefined) return province + (isHeading(city) ? '' : city)
+  const ownCity = district.indexOf('市') === district.length - 1
+  const place = isHeading(city) || ownCity || district === city ? district : city + district
+  return withProvince === false && province.includes('省') ? place : province + place
+}
+
+/** The same with the city always named. */
+export function oncityStr(text = '') {
+  const [province, city, district = '', ...more] = text.split(',')
+  if (!text || more.length) return ''
+  if (city === undefined) return province
+  return province + (isHeading(city) ? '' : city) + (district === city ? '' : district)
+}
+
+/** Province and city, or the district where the city is only a heading, for a full address line. */
+export async function districtFilter(districtCode: unknown, provinceCode: unknown, cityCode: unknown) {
+  const find = (regions: Region[] | undefined, code: unknown) => regions?.find(region => same(region.code, code))
+  const province = find(await loadRegions(), provinceCode)
+  const city = find(province?.children, cityCode)
+  const place = isHeading(city?.name) ? find(city?.children, districtCode) : city
+  return `${province?.name ?? ''} ${place?.name ?? ''}`
+}
+
+/**
+ * The codes and names from the province down to this district or city. A district has three, as has a city
+ * that stands for its district; a code that the table lacks has none.
+ */
+export async function getAreaCode(code: unknown): Promise<{ codes: string[]; names: string[] }> {
+  const path = (...regions: Region[]) => ({ codes: regions.map(r => r.code), names: regions.map(r => r.name) })
+  for (const province of await loadRegions()) {
+    for (const city of province.children ?? []) {
+      const district = districtsOf(city).find(region => same(region.code, code))
+      if (district) return path(province, city, district)
+      if (same(city.code, code)) return path(province, city)
+    }
+  }
+  return path()
+}

@@ -1,0 +1,50 @@
+import dayjs, { type Dayjs } from 'dayjs'
+
+/*
+ * The days and hours for which a driver can queue, reckoned from the plan of a site's queue.
+ */
+
+export interface DaySlot {
+  date: string
+  /** 1 Monday to 7 Sunday. */
+  dayNum: string
+  timeStamp: number
+  week: string
+}
+
+export interface HourSlot {
+  time: string
+  disable: boolean
+}
+
+export interface Period {
+  begin_time: string
+  end_time: string
+}
+
+const read = (moment: string) => dayjs(moment.replaceAll('-', '/'))
+const dayNum = (day: Dayjs) => String(day.day() || 7)
+
+/** Today, tomorrow and the day after, as far as the plan's dates or its weekdays allow. */
+export function initData(window: Period | null | undefined, weekdays: string): DaySlot[] {
+  return ['今天', '明天', '后天']
+    .map((week, days) => ({ week, day: dayjs().add(days, 'day') }))
+    .filter(({ day }) =>
+      window
+        ? !day.isBefore(read(window.begin_time)) && !day.isAfter(read(window.end_time))
+        : !weekdays || weekdays.split(',').some(weekday => weekday.trim() === dayNum(day)),
+    )
+    .map(({ week, day }) => ({ date: day.format('YYYY-MM-DD'), dayNum: dayNum(day), timeStamp: day.valueOf(), week }))
+}
+
+/** The hours that begin within a day's opening: the last one begins before midnight. */
+export function initTime(begin: string, end: string, step = 1): HourSlot[] {
+  const hour = (time: string) => Number(time.split(':')[0])
+  const slots: HourSlot[] = []
+  for (let at = hour(begin); at <= Math.min(hour(end), 23); at += step)
+    slots.push({ time: `${String(at).padStart(2, '0')}:00`, disable: false })
+  return slots
+}
+
+/** When the slot that begins at this hour ends: the last one of the day at 24:00. */
+export const endOfSlot = (time: string) => `${String(Number(time.split(':')[0]) + 1).padStart(2, '0')}:00`

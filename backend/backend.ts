@@ -3,6 +3,7 @@ import type { Duplex } from 'node:stream'
 import { Buffer } from 'node:buffer'
 import { answerOperation } from './operations'
 import { QueueSocket } from './queueSocket'
+import { pictures } from './services/pictures'
 import { seed, type World } from './world/world'
 
 /** One request, read whole. */
@@ -23,7 +24,7 @@ export interface Reply {
 /** Answers the requests that are its own, and leaves the others to the next service. */
 export type Service = (request: Request, world: World) => Reply | undefined
 
-const services: Service[] = [answerOperation]
+const services: Service[] = [answerOperation, pictures]
 
 /**
  * The other side of the service table, for development, demonstration and tests: an instance keeps its

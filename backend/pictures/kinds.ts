@@ -1,0 +1,148 @@
+import { glyph, gradient, mark, shade, svg, tanker, text, tones, type Tone } from './shapes'
+
+/*
+ * The kinds of pictures, each drawn with one icon or a few words. Text that a screen writes over them is white on
+ * "deep" grounds and dark on all others.
+ */
+
+/** A function: found by its colour and its shape. */
+export const tile = (tone: Tone) => (icon: string) =>
+  svg(48, 48, `${shade(tone)}<rect width="48" height="48" rx="14" fill="url(#a)"/>${glyph(icon, 10, 10, 28, '#fff')}`)
+
+/** A sign in a row of text. */
+export const icon = (tone: Tone) => (icon: string) => svg(24, 24, glyph(icon, 0, 0, 24, tones[tone].full))
+
+/** A sign that stands out on any ground. */
+export const disc = (tone: Tone) => (icon: string) =>
+  svg(48, 48, `${shade(tone)}<circle cx="24" cy="24" r="24" fill="url(#a)"/>${glyph(icon, 11, 11, 26, '#fff')}`)
+
+/** Who or what has no photo; a screen may cut it to a circle. */
+export const face = (tone: Tone) => (icon: string) => {
+  const { soft, light } = tones[tone]
+  const [x, y, size] = icon === 'account' ? [-8, 4, 112] : [22, 22, 52]
+  return svg(
+    96,
+    96,
+    `${gradient(soft, light)}<rect width="96" height="96" fill="url(#a)"/>${glyph(icon, x, y, size, '#fff')}`,
+  )
+}
+
+/** Above a few words: something is done, missing or asked. */
+export const scene = (tone: Tone) => (icon: string) => {
+  const { tint, soft, light } = tones[tone]
+  return svg(
+    160,
+    160,
+    `${shade(tone)}<circle cx="80" cy="78" r="60" fill="${tint}"/><ellipse cx="80" cy="148" rx="44" ry="5" fill="${tint}"/>
+<circle cx="18" cy="50" r="4" fill="${soft}"/><circle cx="142" cy="30" r="6" fill="${soft}"/><circle cx="150" cy="104" r="3" fill="${light}"/>${glyph(icon, 44, 42, 72, 'url(#a)')}`,
+  )
+}
+
+/** The ground of a card. */
+export const panel = (tone: Tone) => (icon: string) => {
+  const { tint, soft, light } = tones[tone]
+  return svg(
+    343,
+    130,
+    `${gradient('#fff', tint, true)}<rect width="343" height="130" fill="${tint}"/><rect width="343" height="130" fill="url(#a)" opacity=".6"/>
+<circle cx="318" cy="104" r="66" fill="${soft}" opacity=".3"/>${glyph(icon, 264, 54, 64, light, 0.6)}`,
+    'xMaxYMax slice',
+  )
+}
+
+/** A header, or a card that looks like one of plastic. */
+export const deep = (icon: string) =>
+  svg(
+    390,
+    170,
+    `${gradient('#5b8cff', '#2f6bff', true)}<rect width="390" height="170" fill="url(#a)"/><circle cx="352" cy="34" r="84" fill="#fff" opacity=".07"/>
+<path d="M0 150C90 110 150 176 250 138S350 96 390 104v66H0z" fill="#fff" opacity=".07"/>${icon && glyph(icon, 296, 72, 72, '#fff', 0.22)}`,
+    'xMaxYMax slice',
+  )
+
+/** The same in pale, for a header with dark text. */
+export const pale = () =>
+  svg(
+    390,
+    420,
+    `${gradient('#dce8ff', '#eef4ff')}<rect width="390" height="420" fill="url(#a)"/><circle cx="346" cy="70" r="96" fill="#fff" opacity=".4"/>
+<path d="M0 170C100 110 170 210 270 160S350 110 390 120v300H0z" fill="#fff" opacity=".35"/>`,
+    'xMidYMin slice',
+  )
+
+/** A bar, deep and plain, so that what follows below it joins on. */
+export const bar = () => svg(390, 90, '<rect width="390" height="90" fill="#2f6bff"/>')
+
+/** Takes up the colour of a bar and runs out into the screen. */
+export const runout = () =>
+  svg(390, 300, `${gradient('#2f6bff', '#2f6bff00')}<rect width="390" height="300" fill="url(#a)"/>`, 'none')
+
+/** The top of a white sheet. */
+export const glow = () =>
+  svg(
+    390,
+    300,
+    `${gradient('#dce8ff', '#fff')}<rect width="390" height="300" fill="url(#a)"/><circle cx="330" cy="40" r="80" fill="#fff" opacity=".5"/>`,
+    'xMidYMin slice',
+  )
+
+/** Two lines, parted by "|". */
+export const banner = (tone: Tone) => (words: string) => {
+  const [first, second] = words.split('|')
+  const { tint, soft, full } = tones[tone]
+  return svg(
+    750,
+    300,
+    `${gradient(tint, soft, true)}<rect width="750" height="300" fill="url(#a)"/><circle cx="640" cy="76" r="36" fill="#fff" opacity=".7"/>
+<path d="M300 226C400 150 470 200 560 164S690 140 750 156v90H300z" fill="#fff" opacity=".45"/>
+<path d="M0 244h750v56H0z" fill="#52617f"/><path d="M10 273h750" stroke="#fff" stroke-width="4" stroke-dasharray="36 28" opacity=".7"/>
+${tanker(tone, 420, 124, 1.25)}${text(first, 44, 102, 46, '#1f222e', 'font-weight="600"')}${text(second, 44, 152, 30, '#4d5468')}<rect x="46" y="182" width="56" height="6" rx="3" fill="${full}"/>`,
+  )
+}
+
+/** A word that says what somebody is, as high as the line that it stands in. */
+export const pill = (tone: Tone) => (word: string) => {
+  const width = 18 + word.length * 14
+  return svg(
+    width,
+    22,
+    `<rect width="${width}" height="22" rx="6" fill="${tones[tone].tint}"/>${text(word, width / 2, 16, 14, tones[tone].full, 'text-anchor="middle"')}`,
+  )
+}
+
+export const stamp = (tone: Tone) => (word: string) => {
+  const { full } = tones[tone]
+  return svg(
+    120,
+    120,
+    `<g transform="rotate(-16 60 60)" opacity=".85"><g fill="none" stroke="${full}"><circle cx="60" cy="60" r="52" stroke-width="4"/><circle cx="60" cy="60" r="44" stroke-width="1.5"/></g>
+<rect x="3" y="42" width="114" height="36" rx="6" fill="#fff" stroke="${full}" stroke-width="3"/>${text(word, 61, 69, 25, full, 'font-weight="700" text-anchor="middle" letter-spacing="2"')}</g>`,
+  )
+}
+
+/** A place on a map: its tip, in the middle of the lower edge, stands there. */
+export const pin = (tone: Tone) => (icon: string) =>
+  svg(
+    75,
+    75,
+    `${shade(tone)}<path d="M37.5 73C33 62 13 51 13 28a24.5 24.5 0 0 1 49 0C62 51 42 62 37.5 73z" fill="url(#a)" stroke="#fff" stroke-width="3"/><circle cx="37.5" cy="28" r="17" fill="#fff"/>${glyph(icon, 25.5, 16, 24, tones[tone].full)}`,
+  )
+
+/** Where a photo goes. */
+export const slot = (icon: string) =>
+  svg(
+    120,
+    120,
+    `<rect x="1.5" y="1.5" width="117" height="117" rx="12" fill="#f5f7fb" stroke="#c3cad8" stroke-width="2" stroke-dasharray="7 6"/>${glyph(icon, 36, 36, 48, tones.slate.light)}`,
+  )
+
+export const stars = (count: string) =>
+  svg(
+    128,
+    24,
+    [1, 2, 3, 4, 5]
+      .map(n => glyph('star', n * 26 - 26, 0, 24, tones[n > Number(count) ? 'faint' : 'amber'].light))
+      .join(''),
+  )
+
+export const logo = () => svg(72, 72, mark)

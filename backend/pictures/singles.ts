@@ -1,0 +1,56 @@
+import { glyph, gradient, shade, svg, tanker, text, tones } from './shapes'
+
+/* Pictures of which there is one. */
+
+/** Stands beside rows as an icon and behind bars as their ground: its width tells which. */
+export const carIconOrBar = () =>
+  svg(
+    24,
+    24,
+    `<style>rect{display:none}@media(min-width:100px){rect{display:block}g{display:none}}</style><rect width="24" height="24" fill="${tones.blue.full}"/>${glyph('truck', 0, 0, 24, tones.cyan.full)}`,
+    'xMidYMid slice',
+  )
+
+/** The word before a line of news. */
+export const notice = () =>
+  svg(40, 22, text('公告', 1, 18, 18, tones.blue.full, 'font-weight="700" font-style="italic"'))
+
+/** The tyres, which count here, are blue on a quiet truck. */
+export const tyres = () => {
+  const tyre = (x: number) =>
+    `<circle cx="${x}" cy="128" r="19" fill="${tones.blue.full}"/><circle cx="${x}" cy="128" r="9" fill="#fff"/><circle cx="${x}" cy="128" r="3" fill="${tones.blue.full}"/>`
+  return svg(
+    330,
+    160,
+    `<ellipse cx="165" cy="149" rx="156" ry="6" fill="#1f222e" opacity=".08"/>${tanker('blue', 4, 4, 1.34)}${[45, 88, 186, 280].map(tyre).join('')}`,
+  )
+}
+
+/** A hand that shows how to turn to the record before and after. */
+export const swipe = () =>
+  svg(
+    390,
+    844,
+    `<rect width="390" height="844" fill="#1f222e" opacity=".55"/>
+<path d="M95 400h200M110 386l-16 14 16 14M280 386l16 14-16 14" fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round" stroke-linejoin="round" opacity=".7"/>
+<g><animateTransform attributeName="transform" type="translate" values="70 0;-70 0;70 0" keyTimes="0;.5;1" calcMode="spline" keySplines=".4 0 .3 1;.4 0 .3 1" dur="2.4s" repeatCount="indefinite"/>${glyph('hand-pointing-up', 155, 410, 80, '#fff')}</g>
+${text('左右滑动，查看上一单、下一单', 195, 540, 18, '#fff', 'text-anchor="middle"')}`,
+    'xMidYMid slice',
+  )
+
+/** What a driver's number in the queue stands in. */
+export const ring = () =>
+  svg(
+    120,
+    120,
+    `${shade('blue')}<circle cx="60" cy="60" r="60" fill="${tones.blue.soft}" opacity=".35"/><circle cx="60" cy="60" r="50" fill="url(#a)"/>`,
+  )
+
+/** The ground of the screen that shows a code. */
+export const tall = () =>
+  svg(
+    390,
+    844,
+    `${gradient('#2f6bff', '#6d9aff')}<rect width="390" height="844" fill="url(#a)"/><circle cx="350" cy="90" r="120" fill="#fff" opacity=".07"/><path d="M0 700C120 620 240 760 390 660v184H0z" fill="#fff" opacity=".1"/>`,
+    'xMidYMin slice',
+  )

@@ -1,0 +1,11 @@
+// @vitest-environment happy-dom
+import { expect, test } from 'vitest'
+import { allImgUrl } from '@/utils/images'
+import { pictureOf } from '../pictures/names'
+
+test('every picture that the app asks the server for is drawn by a rule of its own', () => {
+  const names = allImgUrl.flatMap(url => /\/upload\/app\/([^?]+)/.exec(url)?.[1] ?? [])
+
+  expect(names).toContain('logo.png')
+  expect(names.filter(name => !pictureOf(decodeURIComponent(name).replace('.png', '')))).toEqual([])
+})

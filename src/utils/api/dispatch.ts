@@ -25,6 +25,39 @@ export interface WaybillQuery extends PageQuery {
   consigneeAddress?: string
 }
 
+/** The evidence of a waybill's loading, as its form sends it. */
+export interface LoadingReport {
+  id: string
+  longitude?: number
+  latitude?: number
+  pictures: string[]
+  remark: string
+  pickNum: ''
+  rough: string
+  sealNum: string
+  netWeight: string
+  tare: string
+  poundNum: string
+  address?: string
+  pickStartDate: string
+  pickEndDate: string
+}
+
+/** The evidence of its delivery. */
+export interface SigningReport {
+  id: string
+  longitude: number | ''
+  latitude: number | ''
+  pictures: string[]
+  signNum: ''
+  remark: string
+  tare: string
+  rough: string
+  address?: string
+  signStartDate: string
+  signEndDate: string
+}
+
 export const dispatch = {
   addDispatch: form('/dispatch/add'),
   addRoutePlan: form('/dispatch/add/route/plan'),
@@ -42,9 +75,9 @@ export const dispatch = {
   waybillNotfinishList: form('/dispatch/batch/notfinish/list'),
   batchPage: form<WaybillQuery, Page<WaybillRow>>('/dispatch/batch/page'),
   dispatchPath: form('/dispatch/batch/path'),
-  pickDispatch: form('/dispatch/batch/pick'),
+  pickDispatch: form<LoadingReport, unknown>('/dispatch/batch/pick'),
   batchRefuelPage: form('/dispatch/batch/refuel/page'),
-  signDispatch: form('/dispatch/batch/sign'),
+  signDispatch: form<SigningReport, unknown>('/dispatch/batch/sign'),
   carrierDispatchStatic: form('/dispatch/batch/static/4carrier'),
   consignorDispatchStatic: form('/dispatch/batch/static/4consignor'),
   driverDispatchStatic: form('/dispatch/batch/static/4driver'),

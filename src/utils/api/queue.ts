@@ -1,5 +1,13 @@
 import { form, json } from './operation'
 
+/** What a loading site has weighed for a waybill. */
+export interface SiteWeighing {
+  tare?: number | string
+  rough?: number | string
+  suttle?: number | string
+  poundNum?: string
+}
+
 export const queue = {
   addappointment: form('/queue/add'),
   bindingAppointment: form('/queue/binding/dispatch/batch'),
@@ -9,7 +17,7 @@ export const queue = {
   cancelQueue: form<{ id: string }, unknown>('/queue/cancel'),
   queueDetail: form('/queue/detail'),
   dynamicToday: form('/queue/dynamicToday'),
-  findPickInfo: form('/queue/findPickInfo'),
+  findPickInfo: form<{ dispatchBatchId: string }, SiteWeighing | null>('/queue/findPickInfo'),
   getSignDownloadUrl: form('/queue/getSignDownloadUrl'),
   pickGetSignUrl: form('/queue/getSignUrl'),
   installV: form('/queue/installV'),

@@ -95,6 +95,38 @@ export interface NoticeForm {
   title: string
 }
 
+/** A firm of the public register. */
+export interface Firm {
+  name: string
+  creditCode?: string
+  legalPersonName?: string
+}
+
+/** A company to which the user belongs. */
+export interface OwnCompany extends Named {
+  logoPhotoUrl?: string
+  /** The user's roles there; none until the company has given one. */
+  roles: { name: string }[]
+}
+
+/** A new account: of a company with its administrator, or of a driver with a vehicle. */
+export interface Registration {
+  /** 1 a shipper, 2 a carrier, 3 a driver. */
+  companyType: string
+  adminName: string
+  mobile: string
+  captcha: string
+  companyName: string
+  unifiedSocialCreditIdentifier: string
+  /** 1 a man, 2 a woman. */
+  gender: 1 | 2
+  password: string
+  type: 1
+  vehicleCode: string
+  /** Of a shipper 1 仓储加工, 2 生产企业, 3 贸易商; of a carrier 4 公路, 5 水路, 6 铁路. */
+  companySecondType: string
+}
+
 /** What waits for the user, by kind. */
 export interface NotDealNum {
   message: number
@@ -122,13 +154,13 @@ export const system = {
   updateCommonAddress: form('/system/common/address/update'),
   companyAllName: form('/system/company/allName'),
   customerCompanyDetail: form('/system/company/customerCompanyDetail'),
-  cutCompany: json('/system/company/cut'),
+  cutCompany: json<{ id: string; loginFrom: 3 }, { token: string }>('/system/company/cut'),
   companyDetail: form<Nothing, Company>('/system/company/detail/self'),
   highwayCompany: form('/system/company/highway'),
   companyLikeByName: form('/system/company/likeByName'),
   allCompany: form<{ pageNum?: number; pageSize: number; name?: string }, Contact[]>('/system/company/list'),
   updateCompany: form<CompanyForm, unknown>('/system/company/modify'),
-  myCompanys: form('/system/company/myCompanys'),
+  myCompanys: form<Nothing, OwnCompany[]>('/system/company/myCompanys'),
   notDrivers: form('/system/company/notDrivers'),
   companyPickUp: form('/system/company/pickup'),
   myPickup: form<PageQuery & { name?: string; isFilterPlan?: boolean | string }, Page<PickupCompany>>(
@@ -180,11 +212,11 @@ export const system = {
   platformDeleteNotice: form('/system/platform/notice/delete'),
   platformModifyNotice: form('/system/platform/notice/modify'),
   treeAllRole: form('/system/role/treeAll'),
-  searchTyc: form('/system/tyc/search'),
+  searchTyc: form<PageQuery & { word: string }, { result?: { items?: Firm[] } }>('/system/tyc/search'),
   addMember: form('/system/user/addMember'),
   cancellation: form('/system/user/cancellation'),
   checkUserIdentity: form('/system/user/checkUserIdentity'),
-  closeUser: json('/system/user/close'),
+  closeUser: json<{ id: string }, unknown>('/system/user/close'),
   companyMemberDetail: form('/system/user/companyMemberDetail'),
   colleaguesListQry: form<PageQuery & { key?: string; deptId?: string; postId?: string }, Page<Member>>(
     '/system/user/companyMemberList',
@@ -208,8 +240,8 @@ export const system = {
   logout: form<Nothing, unknown>('/system/user/logout'),
   memberList: form('/system/user/memberList'),
   modifyMember: form('/system/user/modifyMember'),
-  passwordUpd: form('/system/user/passwordUpd'),
-  registryByApp: form('/system/user/registryByApp'),
+  passwordUpd: form<{ mobile: string; captcha: string; newPassword: string }, unknown>('/system/user/passwordUpd'),
+  registryByApp: form<Registration, { token: string }>('/system/user/registryByApp'),
   getInfo: form<Nothing, User>('/system/user/self'),
   userInfoUpd: form<ProfileForm, unknown>('/system/user/self/modify'),
   wxLogin: form('/system/user/wxLogin'),

@@ -1,0 +1,66 @@
+import { computed, onScopeDispose, reactive } from 'vue'
+import { chooseImage, type Picked } from '@/phone/photos'
+import type { UploadedFile } from '@/records/file'
+
+export interface ListedPhoto extends Picked {
+  /** What the back-end keeps of it, once it is there. */
+  stored?: UploadedFile
+  /** The upload has failed: a tap or the save tries again. */
+  failed?: boolean
+}
+
+export interface PhotoList {
+  readonly photos: ListedPhoto[]
+  readonly full: boolean
+  add(): Promise<void>
+  upload(photo: ListedPhoto): Promise<void>
+  remove(photo: ListedPhoto): void
+  /** The stored files in the order of the photos, after what is still missing has gone up. */
+  files(): Promise<UploadedFile[]>
+}
+
+interface Options {
+  max?: number
+  /** 1: from the camera only. */
+  kind?: number | string
+}
+
+/** The photos of a form. Each goes up as soon as it is taken; one that fails stays in its place. */
+export function usePhotoList(
+  send: (photo: Picked) => Promise<UploadedFile>,
+  { max = 4, kind }: Options = {},
+): PhotoList {
+  const photos = reactive<ListedPhoto[]>([])
+  onScopeDispose(() => photos.forEach(({ url }) => URL.revokeObjectURL(url)))
+
+  async function upload(photo: ListedPhoto) {
+    photo.failed = false
+    try {
+      photo.stored = await send(photo)
+    } catch (failure) {
+      photo.failed = true
+      throw failure
+    }
+  }
+
+  return reactive({
+    photos,
+    full: computed(() => photos.length >= max),
+    upload,
+
+    async add() {
+      photos.push(await chooseImage(kind))
+      await upload(photos.at(-1)!)
+    },
+
+    remove(photo: ListedPhoto) {
+      URL.revokeObjectURL(photo.url)
+      photos.splice(photos.indexOf(photo), 1)
+    },
+
+    async files() {
+      for (const photo of photos) if (!photo.stored) await upload(photo)
+      return photos.map(({ stored }) => stored!)
+    },
+  })
+}

@@ -1,0 +1,51 @@
+import { reactive, watch } from 'vue'
+import { usePhotoList } from '@/components/photoList'
+import { usePlace } from '@/components/place'
+import { difference, isFilled, netWeight } from '@/utils/amounts'
+import { getNowFullTime } from '@/utils/format'
+import { session } from '@/utils/session'
+import { uploadImage } from '@/utils/uploads'
+import { type Check, rule } from '@/utils/validate'
+
+/** What the loading and the sign-in of a waybill report alike. */
+export interface FieldReport {
+  tare: string
+  rough: string
+  netWeight: string
+  startDate: string
+  endDate: string
+  desc: string
+}
+
+/** The weights, moments and photos of a waybill's field form, and the place where it is filled in. */
+export function useFieldForm(photoName: string) {
+  const place = usePlace()
+  const photos = usePhotoList(photo => uploadImage(photo, place.lines()), { kind: session.userDe?.shippingSign })
+  const report = reactive<FieldReport>({
+    tare: '',
+    rough: '',
+    netWeight: '',
+    startDate: getNowFullTime(),
+    endDate: getNowFullTime(),
+    desc: '',
+  })
+  watch(
+    () => [report.rough, report.tare],
+    ([rough, tare]) => (report.netWeight = isFilled(rough) || isFilled(tare) ? netWeight(rough, tare) : ''),
+  )
+
+  const checks: Check<FieldReport>[] = [
+    rule(({ tare }) => !isFilled(tare) && '请输入皮重'),
+    rule(({ rough }) => !isFilled(rough) && '请输入毛重'),
+    rule(({ rough, tare }) => Number(difference(rough, tare)) < 0 && '毛重不能小于皮重'),
+    rule(() => !photos.photos.length && `请上传${photoName}`),
+  ]
+
+  /** The ids of the photos, and where and at which address the user stands. */
+  async function evidence() {
+    const files = await photos.files()
+    return { pictures: files.map(({ id }) => id), ...place.position, address: place.address }
+  }
+
+  return { report, photos, checks, evidence }
+}

@@ -112,7 +112,6 @@ function waybillDetail(waybill: Waybill, { world }: Call): WaybillDetail {
     realDeliveryDate: waybill.realDeliveryDate,
     arrivalDate: planned,
     realArrivalDate: waybill.realArrivalDate,
-    confirmDate: waybill.confirmDate,
     projectName: order.projectName,
     poundNum: waybill.poundNum,
     sealNum: waybill.sealNum,
@@ -184,9 +183,7 @@ export const waybills: Handlers = {
   dispatchDetail: ({ id }, call) => waybillDetail(waybillOf(id, call), call),
 
   comfirmDispath({ id }, call) {
-    const waybill = waybillFor(id, call, [1], 'F030302')
-    waybill.status = 2
-    waybill.confirmDate = call.now()
+    waybillFor(id, call, [1], 'F030302').status = 2
   },
 
   takeNumber({ id }, call) {

@@ -108,7 +108,6 @@ export interface Waybill extends Reviews {
   signRemark?: string
   realDeliveryDate?: string
   realArrivalDate?: string
-  confirmDate?: string
   files: WaybillFile[]
   receipt?: { id: string; status: 1 | 2 | 3 | 4 | 5 }
   finishCheckId?: string

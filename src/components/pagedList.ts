@@ -1,17 +1,20 @@
 import { shallowReactive } from 'vue'
 import type { PageQuery } from '@/utils/api'
+import { same } from '@/utils/codes'
 
 type Asked<Query> = Omit<Query, keyof PageQuery>
 
 export interface PagedList<Row> {
   rows: Row[]
-  /** A page is on its way. */
+  /** Rows are on their way. */
   loading: boolean
+  /** The rows on show are about to give way to the first page of others. */
+  renewing: boolean
   /** The first page has come at least once. */
   loaded: boolean
   /** There are no more rows. */
   ended: boolean
-  /** The last page asked did not come: asking for more asks for it again. */
+  /** What was asked last did not come: `retry` asks for it again. */
   failed: boolean
   /** Counts the times that the list started anew, at its top. */
   started: number
@@ -19,6 +22,7 @@ export interface PagedList<Row> {
   refresh(): Promise<void>
   more(): Promise<void>
   removed(id: unknown): Promise<void>
+  retry(): Promise<void>
 }
 
 interface Options {
@@ -55,27 +59,30 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
 
   const ask = async (pageNum: number) => rowsOf(await operation({ ...filters(), pageNum, pageSize } as Query)) ?? []
 
-  /** Runs one load. It is dropped when another one has taken its place; a failure can be asked again. */
-  async function load<T>(asking: Promise<T>, take: (answer: T) => void) {
+  /** Runs one load. It is dropped when another one has taken its place; after a failure it can be run again. */
+  async function load<T>(asking: () => Promise<T>, take: (answer: T) => void, renewing = false) {
     const mine = ++turn
-    list.loading = true
-    list.failed = false
+    Object.assign(list, { loading: true, renewing, failed: false, retry: () => load(asking, take, renewing) })
     try {
-      const answer = await asking
+      const answer = await asking()
       if (mine === turn) take(answer)
     } catch (failure) {
       if (mine === turn) list.failed = true
       throw failure
     } finally {
-      if (mine === turn) list.loading = false
+      if (mine === turn) Object.assign(list, { loading: false, renewing: false })
     }
   }
 
   const idOf = (row: Row) => (row as { id?: unknown }).id
 
+  /** Rows that came in meanwhile push known ones onto the next page: each shows once, where it was. */
+  const join = (...parts: Row[][]) => [...new Map(parts.flat().map(row => [idOf(row) ?? row, row])).values()]
+
   const list: PagedList<Row> = shallowReactive({
     rows: [],
     loading: false,
+    renewing: false,
     loaded: false,
     ended: false,
     failed: false,
@@ -83,40 +90,46 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
 
     reload() {
       pages = 0
-      return load(ask(1), rows => {
+      const begin = (rows: Row[]) => {
         pages = 1
         list.rows = rows
         list.loaded = true
         list.ended = !rows.length
         list.started++
-      })
+      }
+      return load(() => ask(1), begin, true)
     },
 
     async refresh() {
       if (!pages) return list.reload()
-      await load(Promise.all(Array.from({ length: pages }, (_, i) => ask(i + 1))), answers => {
-        list.rows = answers.flat()
-        list.ended = !answers.at(-1)!.length
+      const asking = () => Promise.all(Array.from({ length: pages }, (_, i) => ask(i + 1)))
+      await load(asking, parts => {
+        list.rows = join(...parts)
+        list.ended = !parts.at(-1)!.length
       })
     },
 
     async more() {
       if (list.loading || list.ended) return
       if (!pages) return list.reload()
-      await load(ask(pages + 1), rows => {
+      const append = (rows: Row[]) => {
         if (rows.length) pages++
         else list.ended = true
-        list.rows = [...list.rows, ...rows]
-      })
+        list.rows = join(list.rows, rows)
+      }
+      await load(() => ask(pages + 1), append)
     },
 
     async removed(id) {
-      list.rows = list.rows.filter(row => idOf(row) !== id)
-      await load(ask(pages), last => {
-        const known = new Set(list.rows.map(idOf))
-        list.rows = [...list.rows, ...last.filter(row => !known.has(idOf(row)))]
-      })
+      list.rows = list.rows.filter(row => !same(idOf(row), id))
+      if (!pages) return list.reload()
+      await load(
+        () => ask(pages),
+        last => (list.rows = join(list.rows, last)),
+      )
     },
+
+    retry: async () => {},
   })
   return list
 }

@@ -1,7 +1,7 @@
-import { ref } from 'vue'
-import { confirm, toast } from '@/phone/feedback'
+import { shallowReactive } from 'vue'
+import { confirm, toast, waiting } from '@/phone/feedback'
 import { checkOpenGPSServiceByAndroid } from '@/phone/locationPermission'
-import { currentPosition } from '@/phone/position'
+import { currentPosition, type Position } from '@/phone/position'
 import { open, useLater } from '@/phone/stack'
 import { storage } from '@/phone/storage'
 import { type Waybill, type WaybillAction } from '@/records/waybill'
@@ -10,11 +10,12 @@ import { isCheckToday } from '@/utils/dailyCheck'
 import { type AppEvent, raise } from '@/utils/events'
 import { CallFailed } from '@/utils/request'
 
-/** The lists that show a waybill's state. */
+/** What shows a waybill's state: every step raises them all. */
 export const waybillLists: AppEvent[] = ['transportRefreshData', 'schedulRefreshData', 'homeRefreshData']
 
 /** Steps whose reply never came, so that nobody knows whether they took effect. */
 const unanswered = new Set<string>()
+const cancelled = 6
 
 /**
  * Moves a waybill to its next state. A step whose reply was lost is sent again only if the waybill doesn't
@@ -23,9 +24,9 @@ const unanswered = new Set<string>()
 export async function takeStep(id: string, state: number, send: () => Promise<unknown>) {
   const step = `${id} ${state}`
   if (unanswered.has(step)) {
-    const { status } = await api.dispatchDetail({ id })
+    const status = Number((await api.dispatchDetail({ id })).status)
     unanswered.delete(step)
-    if (Number(status) >= state) return
+    if (status >= state && status !== cancelled) return
   }
   try {
     await send()
@@ -35,36 +36,45 @@ export async function takeStep(id: string, state: number, send: () => Promise<un
   }
 }
 
-/** The phone's position for a step that must be taken on the spot: read afresh each time. */
-async function positionHere() {
+/** Takes a step that needs the phone's position, read afresh each time. Tells whether it was taken. */
+async function takeHere(take: (here: Position) => Promise<unknown>) {
+  let here
   try {
-    return await currentPosition()
+    here = await currentPosition()
   } catch {
     toast('获取位置失败，请先打开定位')
     checkOpenGPSServiceByAndroid()
+    return false
   }
+  await take(here)
+  return true
+}
+
+/** Ends when the waybill's new state has been read, so that its former step can't be taken again. */
+function moved() {
+  storage.set('isrefreshHome', true)
+  return raise(...waybillLists)
 }
 
 const dailyCheck = ({ carrierId, ...trip }: Waybill) => isCheckToday({ ...trip, companyId: carrierId })
 
 /**
- * The steps that waybills offer in the lists and on the detail. `busy` names the waybill whose step is under
+ * The steps that waybills offer in the lists and on the detail. `busy` holds the ids of those whose step is under
  * way, until what it changed has been read again.
  */
 export function useWaybillActions({ withDailyCheck = true } = {}) {
   const later = useLater()
-  const busy = ref<string>()
+  const busy = shallowReactive(new Set<string>())
 
   const steps: Record<WaybillAction, (waybill: Waybill) => Promise<unknown> | unknown> = {
     async 确认接单(waybill) {
+      const { id } = waybill
       if (!(await confirm({ title: '提示', text: '是否确认接单?', yes: '是', no: '否' }))) return
-      const here = await positionHere()
-      if (!here) return
-      await takeStep(waybill.id, 2, () => api.comfirmDispath({ id: waybill.id, ...here }))
+      const accept = (here: Position) => takeStep(id, 2, () => api.comfirmDispath({ id, ...here }))
+      if (!(await waiting(takeHere(accept)))) return
       toast('已接单')
-      storage.set('isrefreshHome', true)
-      raise(...waybillLists)
       if (withDailyCheck) later(2000, () => dailyCheck(waybill))
+      await moved()
     },
 
     我要排队: waybill =>
@@ -81,17 +91,15 @@ export function useWaybillActions({ withDailyCheck = true } = {}) {
       }),
 
     async 预约取号({ id, queueId = '' }) {
-      const here = await positionHere()
-      if (!here) return
-      await takeStep(id, 3, () => api.takeNumber({ id: queueId, ...here }))
+      const take = (here: Position) => takeStep(id, 3, () => api.takeNumber({ id: queueId, ...here }))
+      if (!(await waiting(takeHere(take)))) return
       toast('取号成功！')
-      storage.set('isrefreshHome', true)
-      raise(...waybillLists)
       later(2000, () => open('reservationQueue/pages/line_up/index'))
+      await moved()
     },
 
     async 装货发车(waybill) {
-      if (withDailyCheck && !(await dailyCheck(waybill))) return
+      if (withDailyCheck && !(await waiting(dailyCheck(waybill)))) return
       await open('pageA/pages/transport/takedeliverGoods', { dispatchDetail: waybill })
     },
 
@@ -106,12 +114,12 @@ export function useWaybillActions({ withDailyCheck = true } = {}) {
   }
 
   async function once(waybill: Waybill, step: (waybill: Waybill) => unknown) {
-    if (busy.value) return
-    busy.value = waybill.id
+    if (busy.has(waybill.id)) return
+    busy.add(waybill.id)
     try {
       await step(waybill)
     } finally {
-      busy.value = undefined
+      busy.delete(waybill.id)
     }
   }
 
@@ -121,8 +129,8 @@ export function useWaybillActions({ withDailyCheck = true } = {}) {
     cancelBooking: (waybill: Waybill) =>
       once(waybill, async ({ queueId = '' }) => {
         if (!(await confirm({ title: '温馨提示', text: '确定取消？', yes: '确定', no: '取消' }))) return
-        await api.cancelQueue({ id: queueId })
-        raise(...waybillLists)
+        await waiting(api.cancelQueue({ id: queueId }))
+        await moved()
       }),
   }
 }

@@ -70,30 +70,22 @@ export interface WaybillFile {
   fileId: string
 }
 
-export interface WaybillDetail extends Common {
+/** What only the detail tells. */
+interface Details {
   orderId: string
   orderCode: string
-  carryCompanyId: string
-  carryCompanyName: string
-  senderStreetName?: string
   senderContact?: string
   senderContactPhone?: string
   senderLongitude?: number
   senderLatitude?: number
-  consigneeStreetName?: string
   consigneeContact?: string
   consigneeContactPhone?: string
   consigneeLongitude?: number
   consigneeLatitude?: number
-  senderCompanyAddressId?: string
-  senderCompanyAddressName?: string
-  senderAddressEntranceId?: string
-  addressType?: number | string
   deliveryDate?: string
   realDeliveryDate?: string
   arrivalDate?: string
   realArrivalDate?: string
-  confirmDate?: string
   projectName?: string
   poundNum?: string
   sealNum?: string
@@ -105,8 +97,19 @@ export interface WaybillDetail extends Common {
   files?: WaybillFile[]
 }
 
+export interface WaybillDetail extends Common, Details {
+  carryCompanyId: string
+  carryCompanyName: string
+  senderStreetName?: string
+  consigneeStreetName?: string
+  senderCompanyAddressId?: string
+  senderCompanyAddressName?: string
+  senderAddressEntranceId?: string
+  addressType?: number | string
+}
+
 /** A waybill as the app knows it, whichever reply it came with. */
-export interface Waybill extends Common {
+export interface Waybill extends Common, Partial<Details> {
   carrierId: string
   carrierName: string
   senderStreet: string
@@ -117,6 +120,7 @@ export interface Waybill extends Common {
 }
 
 export function toWaybill(reply: WaybillRow | WaybillDetail): Waybill {
+  const { addressType } = reply
   if ('carryCompanyId' in reply)
     return {
       ...reply,
@@ -128,10 +132,10 @@ export function toWaybill(reply: WaybillRow | WaybillDetail): Waybill {
         addressId: reply.senderCompanyAddressId,
         addressName: reply.senderCompanyAddressName,
         entranceId: reply.senderAddressEntranceId,
-        addressType: reply.addressType,
+        addressType,
       },
     }
-  const { addressId, addressName, entranceId, addressType } = reply
+  const { addressId, addressName, entranceId } = reply
   return {
     ...reply,
     carrierId: reply.carrayCompanyId,

@@ -1,4 +1,3 @@
-import mitt from 'mitt'
 import { onScopeDispose } from 'vue'
 
 /** What has changed somewhere in the app, named after the list that shows it. */
@@ -14,14 +13,17 @@ export type AppEvent =
   | 'transportRefreshData'
   | 'workBenchRefresh'
 
-const bus = mitt<Record<AppEvent, undefined>>()
+type Listener = () => unknown
+
+const listeners = new Map<AppEvent, Set<Listener>>()
 
 /** Listens until the screen that asked is closed. */
-export function on(event: AppEvent, listener: () => void) {
-  bus.on(event, listener)
-  onScopeDispose(() => bus.off(event, listener))
+export function on(event: AppEvent, listener: Listener) {
+  const all = listeners.get(event) ?? new Set()
+  listeners.set(event, all.add(listener))
+  onScopeDispose(() => all.delete(listener))
 }
 
-export function raise(...events: AppEvent[]) {
-  for (const event of events) bus.emit(event)
-}
+/** Tells the screens that show what has changed. Ends when they have read it again, or failed to. */
+export const raise = (...events: AppEvent[]) =>
+  Promise.allSettled(events.flatMap(event => [...(listeners.get(event) ?? [])].map(listener => listener())))

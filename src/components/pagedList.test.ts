@@ -1,0 +1,107 @@
+import { expect, test } from 'vitest'
+import type { PageQuery } from '@/utils/api'
+import { type PagedList, usePagedList } from './pagedList'
+
+interface Query extends PageQuery {
+  kind: string
+}
+interface Row {
+  id: string
+}
+
+/** A list of two rows a page, over a service whose replies come when the test says so. */
+function listOf(rows: Record<string, number>) {
+  const filters = { kind: Object.keys(rows)[0] }
+  const all = Object.fromEntries(
+    Object.entries(rows).map(([kind, n]) => [
+      kind,
+      Array.from({ length: n }, (_, i): Row => ({ id: `${kind}${i + 1}` })),
+    ]),
+  )
+  const calls: { page: number; answer(): void; fail(): void }[] = []
+  const find = ({ kind, pageNum, pageSize }: Query) =>
+    new Promise<{ list: Row[] }>((resolve, reject) =>
+      calls.push({
+        page: pageNum,
+        answer: () => resolve({ list: all[kind].slice((pageNum - 1) * pageSize, pageNum * pageSize) }),
+        fail: () => reject(new Error('no network')),
+      }),
+    )
+  const list = usePagedList(find, () => filters, { pageSize: 2 })
+  /** Answers everything that has been asked. */
+  const settle = async (asked: Promise<unknown>) => {
+    for (const { answer } of calls.splice(0)) answer()
+    await asked
+  }
+  return { list, filters, all, calls, settle }
+}
+
+const shows = (list: PagedList<Row>) => list.rows.map(({ id }) => id).join(' ')
+
+test('pages follow one another until an empty one', async () => {
+  const { list, settle, calls } = listOf({ a: 3 })
+  await settle(list.reload())
+  expect(list).toMatchObject({ loaded: true, ended: false, started: 1 })
+  const second = list.more()
+  void list.more()
+  expect(calls).toHaveLength(1)
+  await settle(second)
+  expect(shows(list)).toBe('a1 a2 a3')
+  await settle(list.more())
+  expect(list.ended).toBe(true)
+  await list.more()
+  expect(calls).toHaveLength(0)
+})
+
+test('a late reply of former filters is dropped', async () => {
+  const { list, filters, calls } = listOf({ a: 2, b: 2 })
+  const former = list.reload()
+  filters.kind = 'b'
+  const latter = list.reload()
+  calls[1].answer()
+  await latter
+  calls[0].answer()
+  await former
+  expect(shows(list)).toBe('b1 b2')
+  expect(list.loading).toBe(false)
+})
+
+test('what failed leaves the rows and can be asked again', async () => {
+  const { list, calls, settle } = listOf({ a: 4 })
+  await settle(list.reload())
+  for (const [ask, page, rows] of [
+    [list.more, 2, 'a1 a2 a3 a4'],
+    [list.reload, 1, 'a1 a2'],
+  ] as const) {
+    const before = shows(list)
+    const failing = ask()
+    calls.pop()!.fail()
+    await expect(failing).rejects.toThrow()
+    expect(list).toMatchObject({ failed: true, loading: false })
+    expect(shows(list)).toBe(before)
+    const again = list.retry()
+    expect(calls[0].page).toBe(page)
+    await settle(again)
+    expect(list.failed).toBe(false)
+    expect(shows(list)).toBe(rows)
+  }
+})
+
+test.each<[string, (rows: Row[]) => void, 'refresh' | 'removed' | 'more', string]>([
+  ['a refresh reads the pages on show again', rows => void (rows[3] = { id: 'new' }), 'refresh', 'a1 a2 a3 new'],
+  ['a row that has gone gives way to the next one', rows => void rows.splice(1, 1), 'removed', 'a1 a3 a4 a5'],
+  [
+    'a row that moved onto the next page shows once',
+    rows => void rows.unshift({ id: 'new' }),
+    'more',
+    'a1 a2 a3 a4 a5',
+  ],
+])('%s, and the list keeps its place', async (_, change, then, rows) => {
+  const { list, all, settle } = listOf({ a: 6 })
+  await settle(list.reload())
+  await settle(list.more())
+  change(all.a)
+  await settle(then === 'removed' ? list.removed('a2') : list[then]())
+  expect(shows(list)).toBe(rows)
+  expect(list.started).toBe(1)
+})

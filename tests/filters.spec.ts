@@ -1,0 +1,212 @@
+import { type App, expect, mobiles, test } from './app'
+
+/** Opens a sample as this user sees it. */
+async function open(app: App, sample: string, role: keyof typeof mobiles = 'carrier') {
+  const { userId, type } = app.world.people.find(({ mobile }) => mobile === mobiles[role])!
+  app.world.logins.set('token', userId)
+  await app.page.evaluate(type => {
+    localStorage.setItem('token', '"token"')
+    localStorage.setItem('companyType', JSON.stringify(type))
+  }, type)
+  await app.widget(sample)
+}
+
+const button = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true })
+const tap = (app: App, name: string) => button(app, name).tap()
+
+test.describe('filter bar', () => {
+  const filters = (app: App) => app.screen.locator('pre')
+
+  test('opens one drawer at a time, and closing it changes nothing', async ({ app }) => {
+    await open(app, 'FilterBar')
+    await tap(app, '订单类型')
+    await expect(button(app, '委托订单')).toBeVisible()
+    await tap(app, '更多')
+    await expect(button(app, '委托订单')).toBeHidden()
+    await expect(app.screen.getByLabel('车牌号')).toBeVisible()
+    await tap(app, '更多')
+    await expect(button(app, '确定')).toBeHidden()
+
+    await tap(app, '承运方')
+    await expect(app.screen.getByLabel('输入承运人')).toBeVisible()
+    await tap(app, '收货方')
+    await expect(button(app, '确定')).toBeHidden()
+    await tap(app, '收货方')
+    await app.screen.getByLabel('输入收货方').fill('拌合站')
+    await app.page.goBack()
+    await expect(button(app, '确定')).toBeHidden()
+    await tap(app, '收货方')
+    await app.page.touchscreen.tap(200, 800)
+    await expect(button(app, '确定')).toBeHidden()
+    await expect(filters(app)).toContainText('"loads": 0')
+  })
+
+  test('a choice shows on its label and asks for the list anew, until it is cleared', async ({ app }) => {
+    await open(app, 'FilterBar')
+    await tap(app, '订单类型')
+    await tap(app, '委托订单')
+    await expect(filters(app)).toContainText('"orderType": "1"')
+
+    await tap(app, '承运方')
+    await app.screen.getByLabel('输入承运人').fill('蓉通物流')
+    await tap(app, '确定')
+    await expect(button(app, '蓉通物流')).toBeVisible()
+    await expect(filters(app)).toContainText('"loads": 2')
+
+    await tap(app, '收货方')
+    const chip = app.screen.getByRole('group', { name: '搜索历史' }).getByRole('button', { name: '蓉通物流' })
+    await chip.tap()
+    await expect(app.screen.getByLabel('输入收货方')).toHaveValue('蓉通物流')
+    await tap(app, '重置')
+    await tap(app, '确定')
+    await expect(button(app, '收货方')).toBeVisible()
+    await expect(filters(app)).toContainText('"loads": 3')
+  })
+})
+
+test.describe('picker drawer', () => {
+  test('searches a long list, loads more of it on the way down, and hands over the whole record', async ({ app }) => {
+    const [driver] = app.world.people.filter(({ mobile }) => mobile === mobiles.driver)
+    for (let n = 1; n <= 12; n++)
+      app.world.people.push({ ...driver, userId: `9${n}`, name: `司机${n}`, mobile: `1370000${1000 + n}` })
+    await open(app, 'PullModelDatas')
+    await tap(app, '23')
+    const rows = app.screen.locator('.rows')
+    await expect(button(app, '司机2')).toBeVisible()
+    await expect(async () => {
+      await rows.evaluate(area => area.scrollTo(0, area.scrollHeight))
+      await expect(button(app, '司机12')).toBeVisible({ timeout: 200 })
+    }).toPass()
+
+    await app.screen.getByPlaceholder('名称，电话').fill('13700001007')
+    await app.page.keyboard.press('Enter')
+    await expect(button(app, '司机2')).toBeHidden()
+    await tap(app, '司机7')
+    await expect(app.screen.getByText('"mobile": "13700001007"')).toBeVisible()
+  })
+
+  test('each type lists its own rows, also when those of the one before come late', async ({ app }) => {
+    await open(app, 'PullModelDatas')
+    let answer = () => {}
+    const held = new Promise<void>(done => (answer = done))
+    await app.page.route('**/system/pick/address/list', async route => {
+      await held
+      await route.continue()
+    })
+    await tap(app, '5')
+    await app.page.goBack()
+    await tap(app, '25')
+    await expect(button(app, '挂失')).toBeVisible()
+    const late = app.page.waitForResponse('**/system/pick/address/list')
+    answer()
+    await late
+    await app.page.unroute('**/system/pick/address/list')
+    await expect(button(app, '江北沥青码头')).toBeHidden()
+    await expect(button(app, '挂失')).toBeVisible()
+  })
+})
+
+test('the drawer of records marks one, and hands over nothing once it is unmarked', async ({ app }) => {
+  await open(app, 'PullModel')
+  await tap(app, '8')
+  const trailer = app.screen.getByRole('group', { name: '挂车' })
+  await trailer.getByRole('button', { name: '二轴左外' }).tap()
+  await expect(app.screen.locator('[aria-pressed=true]')).toHaveCount(1)
+  await tap(app, '确定')
+  await expect(app.screen.getByText('"position": "二轴左外", "type": 2')).toBeVisible()
+  await tap(app, '8')
+  await tap(app, '重置')
+  await tap(app, '确定')
+  await expect(app.screen.getByText('nothing')).toBeVisible()
+})
+
+test.describe('panel of further filters', () => {
+  for (const [role, fields, time] of [
+    ['shipper', 4, '发布时间'],
+    ['carrier', 4, '调度时间'],
+    ['driver', 2, '调度时间'],
+  ] as const)
+    test(`${role}: ${fields} fields and ${time}`, async ({ app }) => {
+      await open(app, 'PickerMore', role)
+      await tap(app, 'transportMore')
+      await expect(app.screen.getByRole('group', { name: time })).toBeVisible()
+      await expect(app.screen.getByPlaceholder('请输入')).toHaveCount(fields)
+    })
+
+  test('hands over what is filled in, keeps it, and forgets it when cleared', async ({ app }) => {
+    app.world.goods[0].id = '5'
+    await open(app, 'PickerMore')
+    const chosen = app.screen.locator('p').first()
+    await tap(app, 'goodsMore')
+    await expect(app.screen.locator('[aria-pressed=true]')).toHaveText(['一个月内'])
+
+    await tap(app, 'SBS改性沥青')
+    await tap(app, '乳化沥青')
+    await tap(app, '一个月内')
+    await tap(app, '结束时间')
+    const wheels = app.screen.getByRole('dialog')
+    await wheels.getByRole('button', { name: '确定' }).tap()
+    await expect(wheels).toBeHidden()
+    await tap(app, '确定')
+    await expect(chosen).toContainText('"name": "乳化沥青"')
+    await expect(chosen).toContainText('"title": "货物名称" } ]')
+    await expect(chosen).toContainText(/"inputInfo": {\s+"endTimeDesc": "[\d-]{10}"\s+}/)
+
+    await tap(app, '清空')
+    await tap(app, 'goodsMore')
+    await tap(app, '确定')
+    await expect(chosen).toHaveText('{ "arrCheckedItem": [], "inputInfo": {} }')
+  })
+})
+
+test.describe('field with suggestions', () => {
+  test('asks once for a burst of keys, and an answer to an older text changes nothing', async ({ app }) => {
+    await open(app, 'TovraInputs')
+    const field = app.screen.getByLabel('企业名称')
+    await field.tap()
+    await field.pressSequentially('重')
+    await app.wait(60)
+    await field.pressSequentially('庆渝', { delay: 1 })
+    await app.wait(60)
+    await expect(app.screen.getByText(', 重, 重庆渝')).toBeVisible()
+    await app.wait(2000)
+    await expect(app.screen.getByRole('listitem').first()).toHaveText(/^重庆渝第1/)
+
+    const list = app.screen.locator('ul')
+    await list.evaluate(area => area.scrollTo(0, area.scrollHeight))
+    await expect(app.screen.getByRole('listitem')).toHaveCount(20)
+    await tap(app, '收起')
+    await expect(list).toBeHidden()
+    await expect(field).toHaveValue('重庆渝')
+  })
+
+  test('holds a chosen record, or nothing', async ({ app }) => {
+    await open(app, 'TovraInputs')
+    const field = app.screen.getByLabel('车牌号')
+    await field.tap()
+    await tap(app, '渝D2K309')
+    await expect(field).toHaveValue('渝D2K309')
+    await expect(app.screen.locator('small')).toHaveText('1')
+    await expect(button(app, '川A8M527')).toBeHidden()
+
+    await field.fill('川A')
+    await app.wait(60)
+    await expect(button(app, '川A8M527')).toBeVisible()
+    await app.page.touchscreen.tap(200, 700)
+    await expect(button(app, '川A8M527')).toBeHidden()
+    await expect(field).toHaveValue('')
+    await expect(app.screen.locator('small')).toBeHidden()
+  })
+})
+
+test('the sheet with a list tells of a choice once, and then that it has closed', async ({ app }) => {
+  await open(app, 'CustomPicker')
+  await app.screen.getByText('支付方式').tap()
+  await tap(app, '到付')
+  await expect(app.screen.getByText('onsure 1, cancel')).toBeVisible()
+  await app.screen.getByText('线路').tap()
+  await app.screen.getByText('暂无数据').tap()
+  await expect(app.screen.getByText('onsure 1, cancel, cancel')).toBeVisible()
+  await app.screen.getByText('支付方式').tap()
+  await expect(button(app, '到付')).toBeVisible()
+})

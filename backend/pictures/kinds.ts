@@ -29,23 +29,23 @@ export const face = (tone: Tone) => (icon: string) => {
 
 /** Above a few words: something is done, missing or asked. */
 export const scene = (tone: Tone) => (icon: string) => {
-  const { tint, soft, light } = tones[tone]
+  const { soft, light } = tones[tone]
   return svg(
     160,
     160,
-    `${shade(tone)}<circle cx="80" cy="78" r="60" fill="${tint}"/><ellipse cx="80" cy="148" rx="44" ry="5" fill="${tint}"/>
+    `${shade(tone)}<circle cx="80" cy="78" r="60" fill="${soft}" opacity=".35"/><ellipse cx="80" cy="149" rx="44" ry="5" fill="${soft}" opacity=".35"/>
 <circle cx="18" cy="50" r="4" fill="${soft}"/><circle cx="142" cy="30" r="6" fill="${soft}"/><circle cx="150" cy="104" r="3" fill="${light}"/>${glyph(icon, 44, 42, 72, 'url(#a)')}`,
   )
 }
 
-/** The ground of a card. */
+/** The ground of a card. Without an icon, text may run over its whole width. */
 export const panel = (tone: Tone) => (icon: string) => {
   const { tint, soft, light } = tones[tone]
   return svg(
     343,
     130,
     `${gradient('#fff', tint, true)}<rect width="343" height="130" fill="${tint}"/><rect width="343" height="130" fill="url(#a)" opacity=".6"/>
-<circle cx="318" cy="104" r="66" fill="${soft}" opacity=".3"/>${glyph(icon, 264, 54, 64, light, 0.6)}`,
+<circle cx="318" cy="104" r="66" fill="${soft}" opacity=".3"/>${icon && glyph(icon, 264, 54, 64, light, 0.6)}`,
     'xMaxYMax slice',
   )
 }
@@ -56,18 +56,18 @@ export const deep = (icon: string) =>
     390,
     170,
     `${gradient('#5b8cff', '#2f6bff', true)}<rect width="390" height="170" fill="url(#a)"/><circle cx="352" cy="34" r="84" fill="#fff" opacity=".07"/>
-<path d="M0 150C90 110 150 176 250 138S350 96 390 104v66H0z" fill="#fff" opacity=".07"/>${icon && glyph(icon, 296, 72, 72, '#fff', 0.22)}`,
+<path d="M0 150C90 110 150 176 250 138S350 96 390 104v66H0z" fill="#fff" opacity=".07"/>${glyph(icon, 296, 72, 72, '#fff', 0.22)}`,
     'xMaxYMax slice',
   )
 
-/** The same in pale, for a header with dark text. */
+/** The same in pale. */
 export const pale = () =>
   svg(
     390,
-    420,
-    `${gradient('#dce8ff', '#eef4ff')}<rect width="390" height="420" fill="url(#a)"/><circle cx="346" cy="70" r="96" fill="#fff" opacity=".4"/>
-<path d="M0 170C100 110 170 210 270 160S350 110 390 120v300H0z" fill="#fff" opacity=".35"/>`,
-    'xMidYMin slice',
+    230,
+    `${gradient('#d6e4ff', '#f1f6ff')}<rect width="390" height="230" fill="url(#a)"/><circle cx="352" cy="40" r="96" fill="#fff" opacity=".35"/>
+<path d="M0 190C90 140 150 216 250 174S350 130 390 136v94H0z" fill="#fff" opacity=".4"/>`,
+    'xMaxYMax slice',
   )
 
 /** A bar, deep and plain, so that what follows below it joins on. */
@@ -77,14 +77,19 @@ export const bar = () => svg(390, 90, '<rect width="390" height="90" fill="#2f6b
 export const runout = () =>
   svg(390, 300, `${gradient('#2f6bff', '#2f6bff00')}<rect width="390" height="300" fill="url(#a)"/>`, 'none')
 
-/** The top of a white sheet. */
+/** Lights up the upper part of a white screen, without an edge on any side. */
 export const glow = () =>
   svg(
     390,
-    300,
-    `${gradient('#dce8ff', '#fff')}<rect width="390" height="300" fill="url(#a)"/><circle cx="330" cy="40" r="80" fill="#fff" opacity=".5"/>`,
+    400,
+    `<defs><radialGradient id="a"><stop stop-color="#cfdeff"/><stop offset="1" stop-color="#cfdeff" stop-opacity="0"/></radialGradient></defs>
+<rect width="390" height="400" fill="#fff"/><circle cx="320" cy="170" r="170" fill="url(#a)"/><circle cx="110" cy="200" r="210" fill="url(#a)" opacity=".5"/>`,
     'xMidYMin slice',
   )
+
+/** The top of a white sheet. */
+export const sheen = () =>
+  svg(300, 160, `${gradient('#dce8ff', '#fff')}<rect width="300" height="160" fill="url(#a)"/>`)
 
 /** Two lines, parted by "|". */
 export const banner = (tone: Tone) => (words: string) => {
@@ -106,7 +111,7 @@ export const pill = (tone: Tone) => (word: string) => {
   return svg(
     width,
     22,
-    `<rect width="${width}" height="22" rx="6" fill="${tones[tone].tint}"/>${text(word, width / 2, 16, 14, tones[tone].full, 'text-anchor="middle"')}`,
+    `<rect x=".5" y=".5" width="${width - 1}" height="21" rx="6" fill="#fff" stroke="${tones[tone].soft}"/>${text(word, width / 2, 16, 14, tones[tone].full, 'text-anchor="middle"')}`,
   )
 }
 
@@ -125,7 +130,7 @@ export const pin = (tone: Tone) => (icon: string) =>
   svg(
     75,
     75,
-    `${shade(tone)}<path d="M37.5 73C33 62 13 51 13 28a24.5 24.5 0 0 1 49 0C62 51 42 62 37.5 73z" fill="url(#a)" stroke="#fff" stroke-width="3"/><circle cx="37.5" cy="28" r="17" fill="#fff"/>${glyph(icon, 25.5, 16, 24, tones[tone].full)}`,
+    `${shade(tone)}<path d="M37.5 73C33 62 13 51 13 28a24.5 24.5 0 0 1 49 0C62 51 42 62 37.5 73z" fill="url(#a)" stroke="#fff" stroke-width="3" stroke-linejoin="round"/><circle cx="37.5" cy="28" r="17" fill="#fff"/>${glyph(icon, 25.5, 16, 24, tones[tone].full)}`,
   )
 
 /** Where a photo goes. */

@@ -13,6 +13,7 @@ import {
   pin,
   runout,
   scene,
+  sheen,
   slot,
   stamp,
   stars,
@@ -315,7 +316,8 @@ const kinds: [draw: (content: string) => string, names: Record<string, string> |
   [bar, 'homeBack|defaultCompanyBack|orderDetail_backTop|line_back'],
   [runout, 'homeBack1|orderDetail_back|line_back1'],
   [pale, 'my_back|employeedetail_back|tyreBack(_top)?'],
-  [glow, 'login_back|call_back'],
+  [glow, 'login_back'],
+  [sheen, 'call_back'],
   [
     deep,
     {
@@ -327,16 +329,10 @@ const kinds: [draw: (content: string) => string, names: Record<string, string> |
       'map-marker-path': 'loop_back|pathBack',
     },
   ],
+  [panel('blue'), 'driverHome_(b|lineB|dataB)ack|statistic_back|pick_indexBack|schedule-back1|icon_bg2|bg3'],
   [
     panel('blue'),
-    {
-      'clipboard-text-clock': 'executedOrder',
-      'human-queue': 'driverHome_(b|lineB)ack|on_lineBack',
-      'chart-box': 'driverHome_dataBack|statistic_back',
-      'calendar-check': 'pick_indexBack|form_back',
-      scale: 'schedule-back1',
-      'view-grid': 'icon_bg2|bg3',
-    },
+    { 'clipboard-text-clock': 'executedOrder', 'human-queue': 'on_lineBack', 'calendar-check': 'form_back' },
   ],
   [panel('amber'), { 'tag-text': 'quotation', 'lightbulb-on': 'tip_back' }],
   [panel('green'), { 'truck-fast': 'transitWaybill', truck: 'car_back' }],

@@ -36,8 +36,8 @@ export const papers = {
   identityBack: () =>
     paper(
       'blue',
-      `<circle cx="62" cy="62" r="34" fill="${tones.orange.tint}" stroke="${tones.orange.soft}" stroke-width="3"/>${glyph('star', 42, 42, 40, tones.orange.full)}
-${text('居民身份证', 204, 74, 30, tones.blue.full, 'font-weight="600" letter-spacing="4" text-anchor="middle"')}${lines(70, 134, soft, 180, 140)}`,
+      `<circle cx="54" cy="52" r="29" fill="${tones.orange.tint}" stroke="${tones.orange.soft}" stroke-width="3"/>${glyph('star', 37, 35, 34, tones.orange.full)}
+${text('居民身份证', 198, 50, 26, tones.blue.full, 'font-weight="600" letter-spacing="4" text-anchor="middle"')}${lines(70, 142, soft, 200, 150)}`,
     ),
 
   driverLicence: () =>

@@ -18,11 +18,11 @@ export const notice = () =>
 /** The tyres, which count here, are blue on a quiet truck. */
 export const tyres = () => {
   const tyre = (x: number) =>
-    `<circle cx="${x}" cy="128" r="19" fill="${tones.blue.full}"/><circle cx="${x}" cy="128" r="9" fill="#fff"/><circle cx="${x}" cy="128" r="3" fill="${tones.blue.full}"/>`
+    `<circle cx="${x}" cy="120" r="19" fill="${tones.blue.full}"/><circle cx="${x}" cy="120" r="9" fill="#fff"/><circle cx="${x}" cy="120" r="3" fill="${tones.blue.full}"/>`
   return svg(
     330,
-    160,
-    `<ellipse cx="165" cy="149" rx="156" ry="6" fill="#1f222e" opacity=".08"/>${tanker('blue', 4, 4, 1.34)}${[45, 88, 186, 280].map(tyre).join('')}`,
+    150,
+    `<ellipse cx="165" cy="141" rx="156" ry="6" fill="#1f222e" opacity=".08"/>${tanker('blue', 4, 4, 1.34)}${[44, 87, 189, 280].map(tyre).join('')}`,
   )
 }
 

@@ -1,12 +1,19 @@
+import { readFileSync } from 'node:fs'
 import type { Service } from '../backend'
 import { face } from '../pictures/kinds'
 import { pictureOf } from '../pictures/names'
 
-const folder = '/upload/app/'
-
-/** The server's pictures: drawn by what their file names say, and sent as SVG whatever their ending. */
+/**
+ * The server's pictures, drawn by what their file names say and sent as SVG whatever their ending, and the
+ * example videos, whose names begin with their number.
+ */
 export const pictures: Service = ({ method, path }) => {
-  if (method !== 'GET' || !path.startsWith(folder)) return
-  const name = path.slice(folder.length).replace(/\.png$/, '')
-  return { type: 'image/svg+xml', body: pictureOf(name) ?? face('slate')('image') }
+  if (method !== 'GET') return
+  const name = /^\/upload\/app\/(.+?)(\.png)?$/.exec(path)?.[1]
+  if (name) return { type: 'image/svg+xml', body: pictureOf(name) ?? face('slate')('image') }
+
+  const video = /^\/upload\/video\/([1-5])[^/]*\.mp4$/.exec(path)?.[1]
+  if (video) {
+    return { type: 'video/mp4', body: readFileSync(new URL(`../pictures/videos/${video}.mp4`, import.meta.url)) }
+  }
 }

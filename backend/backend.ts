@@ -3,7 +3,10 @@ import type { Duplex } from 'node:stream'
 import { Buffer } from 'node:buffer'
 import { answerOperation } from './operations'
 import { QueueSocket } from './queueSocket'
+import { files } from './services/files'
+import { map } from './services/map'
 import { pictures } from './services/pictures'
+import { recognition } from './services/recognition'
 import { seed, type World } from './world/world'
 
 /** One request, read whole. */
@@ -24,7 +27,7 @@ export interface Reply {
 /** Answers the requests that are its own, and leaves the others to the next service. */
 export type Service = (request: Request, world: World) => Reply | undefined
 
-const services: Service[] = [answerOperation, pictures]
+const services: Service[] = [answerOperation, files, map, pictures, recognition]
 
 /**
  * The other side of the service table, for development, demonstration and tests: an instance keeps its

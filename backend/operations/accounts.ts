@@ -1,5 +1,21 @@
 import { randomUUID } from 'node:crypto'
-import { type Handlers, Refused } from '../call'
+import { found, type Handlers, newId, page, Refused } from '../call'
+import { firms } from '../world/firms'
+import { driver, staffOf } from '../world/people'
+import type { Company, World } from '../world/world'
+
+/** An SMS code serves once, and only the purpose for which it was sent. */
+function checkCode({ smsCodes }: World, mobile: string, purpose: 1 | 2 | 4, code: string) {
+  const key = `${mobile} ${purpose}`
+  if (!code || smsCodes.get(key) !== code) throw new Refused('验证码错误或已过期')
+  smsCodes.delete(key)
+}
+
+function logIn(world: World, userId: string) {
+  const token = randomUUID()
+  world.logins.set(token, userId)
+  return { token }
+}
 
 export const accounts: Handlers = {
   getCaptcha({ mobile, bizCode }, { world }) {
@@ -11,14 +27,13 @@ export const accounts: Handlers = {
   },
 
   loginUser({ mobile, password, type, code }, { world }) {
-    const person = world.people.find(p => p.mobile === mobile)
-    if (!person) throw new Refused('该手机号码未注册')
+    const person = found(
+      world.people.find(p => p.mobile === mobile),
+      '该手机号码未注册',
+    )
     if (type === '1' && person.password !== password) throw new Refused('账号或密码错误')
-    if (type === '2' && (!code || world.smsCodes.get(`${mobile} 4`) !== code)) throw new Refused('验证码错误或已过期')
-    world.smsCodes.delete(`${mobile} 4`)
-    const token = randomUUID()
-    world.logins.set(token, person.userId)
-    return { token }
+    if (type === '2') checkCode(world, mobile, 4, code)
+    return logIn(world, person.userId)
   },
 
   getInfo(_, { user }) {
@@ -28,5 +43,75 @@ export const accounts: Handlers = {
 
   logout(_, { world, token }) {
     world.logins.delete(token)
+  },
+
+  searchTyc({ word, ...asked }) {
+    const named = firms.filter(({ name }) => name.includes(word))
+    return { result: { items: page(named, asked).list } }
+  },
+
+  registryByApp(form, { world }) {
+    const { mobile, companyType: type, unifiedSocialCreditIdentifier: code } = form
+    if (world.people.some(person => person.mobile === mobile)) throw new Refused('该手机号码已注册')
+    if (type !== '3' && world.companyRecords.some(company => company.unifiedSocialCreditIdentifier === code))
+      throw new Refused('该公司已注册，请联系公司管理员')
+    checkCode(world, mobile, 1, form.captcha)
+
+    const userId = newId()
+    const { adminName: name, password, gender, companyName, companySecondType } = form
+    const self = { userId, name, mobile, password, gender, certificationState: '0' }
+    if (type === '3') {
+      const vehicle = { id: newId(), code: form.vehicleCode, companyId: '', driverUserId: userId }
+      world.vehicles.push({ ...vehicle, relationType: 1, checked: false })
+      world.people.push({ ...self, ...driver, driverId: newId(), companyId: '', companyName: '', orgType: '2091000' })
+    } else {
+      const company: Company = { id: newId(), name: companyName, type, companyAgentCode: code, companySecondType }
+      world.companies.push(company)
+      world.companyRecords.push({
+        id: company.id,
+        name: companyName,
+        companyType: type === '2' ? '2541020' : '2541010',
+        companySecondType,
+        unifiedSocialCreditIdentifier: code,
+        certificationState: 0,
+      })
+      world.people.push({ ...self, ...staffOf(company) })
+      world.memberships.push({ userId, companyId: company.id, roles: ['管理员'] })
+    }
+    return logIn(world, userId)
+  },
+
+  passwordUpd({ mobile, captcha, newPassword }, { world }) {
+    const person = found(
+      world.people.find(p => p.mobile === mobile),
+      '该手机号码未注册',
+    )
+    checkCode(world, mobile, 2, captcha)
+    person.password = newPassword
+  },
+
+  closeUser({ id }, { world, user }) {
+    if (id !== user.userId) throw new Refused('暂无权限')
+    world.people = world.people.filter(({ userId }) => userId !== id)
+    world.memberships = world.memberships.filter(({ userId }) => userId !== id)
+  },
+
+  myCompanys: (_, { world, user }) =>
+    world.memberships
+      .filter(({ userId }) => userId === user.userId)
+      .map(({ companyId, roles }) => ({
+        id: companyId,
+        name: found(world.companies.find(({ id }) => id === companyId)).name,
+        roles: roles.map(name => ({ name })),
+      })),
+
+  cutCompany({ id }, { world, user, token }) {
+    const member = world.memberships.find(({ userId, companyId }) => userId === user.userId && companyId === id)
+    if (!member?.roles.length) throw new Refused('您在该公司暂未分配角色')
+    const company = found(world.companies.find(company => company.id === id))
+    const { certificationState = '1' } = world.companyRecords.find(record => record.id === id) ?? {}
+    Object.assign(user, staffOf(company), user.type === '3' ? driver : { certificationState })
+    world.logins.delete(token)
+    return logIn(world, user.userId)
   },
 }

@@ -10,6 +10,7 @@ import { regulations } from './regulations'
 import { waybillReviews } from './waybillReviews'
 import { messages } from './messages'
 import { notices } from './notices'
+import { profile } from './profile'
 import { waybills } from './waybills'
 
 const handlers: Handlers = {
@@ -21,6 +22,7 @@ const handlers: Handlers = {
   ...waybills,
   ...messages,
   ...notices,
+  ...profile,
 }
 
 type Name = keyof typeof operations

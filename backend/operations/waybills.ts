@@ -1,6 +1,7 @@
 import type { WaybillDetail, WaybillRow } from '../../src/records/waybill'
 import { type Call, found, type Handlers, page, Refused } from '../call'
 import { ago } from '../clock'
+import { fileUrl } from '../world/files'
 import type { Waybill } from '../world/freight'
 import type { World } from '../world/world'
 
@@ -119,7 +120,7 @@ function waybillDetail(waybill: Waybill, { world }: Call): WaybillDetail {
     principalBusiAuditDesc: waybill.principalBusiAuditDesc,
     pickRemark: waybill.pickRemark,
     signRemark: waybill.signRemark,
-    files: waybill.files.map(({ type, fileId }) => ({ type, fileId, fileUrl: `/file/stored/${fileId}` })),
+    files: waybill.files.map(({ type, fileId }) => ({ type, fileId, fileUrl: fileUrl(world, fileId) ?? '' })),
   }
 }
 

@@ -1,6 +1,7 @@
 import { ago } from '../clock'
 import { companies } from './people'
 import { type Place, places } from './places'
+import { loadingPhoto, signingPhoto } from './weighbills'
 
 /** A loading site of a shipper, with its entrances. */
 export interface Site {
@@ -201,7 +202,10 @@ const waybill = (
     stowageNum: 30,
     pick: 0,
     abnormalNum: 0,
-    files: [],
+    files: [
+      ...(loaded ? [{ type: '1' as const, fileId: loadingPhoto }] : []),
+      ...(signed ? [{ type: '2' as const, fileId: signingPhoto }] : []),
+    ],
     carrayBusiAuditStatus: 1,
     principalBusiAuditStatus: 1,
     ...(loaded && {
@@ -247,6 +251,7 @@ export function seedFreight(now: Date) {
       order(now, 4, 4, 20),
       order(now, 5, 5, 15, { carrierId: companies.otherCarrier.id }),
       order(now, 6, 2, 3, { carrierId: companies.otherCarrier.id, to: places.zunyiRoad }),
+      order(now, 7, 3, 28, { goodsNum: 900, vehicleNum: 30, to: places.zunyiRoad, projectName: '遵义绕城路面大修' }),
     ],
     waybills: [
       waybill(now, 1, 1, 0),
@@ -262,6 +267,16 @@ export function seedFreight(now: Date) {
       waybill(now, 11, 5, 12, { vehicleId: '603' }),
       waybill(now, 12, 1, 1, { vehicleId: '602' }),
       waybill(now, 13, 5, 45),
+      // a long job of both drivers, one trip a day
+      ...Array.from({ length: 20 }, (_, i) =>
+        waybill(now, 14 + i, 5, 7 + i, {
+          orderId: '807',
+          vehicleId: i % 3 ? '601' : '602',
+          carrayBusiAuditStatus: 2,
+          principalBusiAuditStatus: 2,
+          receipt: { id: String(1914 + i), status: 5 },
+        }),
+      ),
     ],
     waybillLogs: [] as LogEntry[],
   }

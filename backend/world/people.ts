@@ -17,6 +17,14 @@ export interface Person extends User {
   password: string
 }
 
+/** A person may belong to several companies, and works for one at a time. */
+export interface Membership {
+  userId: string
+  companyId: string
+  /** None until the company has given one. */
+  roles: string[]
+}
+
 const company = (
   id: string,
   type: Company['type'],
@@ -40,49 +48,60 @@ export const companies = {
   platform: company('9001', '0', 'Quarvel平台运营中心', ''),
 }
 
-function person(userId: string, name: string, mobile: string, at: Company, more: Partial<Person>): Person {
-  const permCodes = at.type === '2' ? rights.carrier : at.type === '1' ? rights.shipper : rights.platform
-  return {
-    userId,
-    name,
-    mobile,
-    password: 'quarvel123',
-    type: at.type,
-    permCodes,
-    gender: 1,
-    companyId: at.id,
-    companyName: at.name,
-    companyType: at.type,
-    companySecondType: at.companySecondType,
-    companyAgentCode: at.companyAgentCode,
-    orgType: '2091010',
-    tradeRole: at.tradeRole,
-    certificationState: '1',
-    province: '500000',
-    city: '500100',
-    district: '500112',
-    cityShortName: '重庆市,市辖区,渝北区',
-    streetName: '龙溪街道金龙路88号',
-    deptName: '业务部',
-    postName: '业务主管',
-    ...more,
-  }
-}
+/** What a user's record takes from the company where the user works. */
+export const staffOf = (at: Company) => ({
+  type: at.type,
+  permCodes: at.type === '2' ? rights.carrier : at.type === '1' ? rights.shipper : rights.platform,
+  companyId: at.id,
+  companyName: at.name,
+  companyType: at.type,
+  companySecondType: at.companySecondType,
+  companyAgentCode: at.companyAgentCode,
+  orgType: '2091010',
+  tradeRole: at.tradeRole,
+})
 
-const driver = { type: '3', permCodes: rights.driver, deptName: '车队', postName: '驾驶员' }
+const person = (userId: string, name: string, mobile: string, at: Company, more: Partial<Person>): Person => ({
+  userId,
+  name,
+  mobile,
+  password: 'quarvel123',
+  gender: 1,
+  ...staffOf(at),
+  certificationState: '1',
+  province: '500000',
+  city: '500100',
+  district: '500112',
+  cityShortName: '重庆市,市辖区,渝北区',
+  streetName: '龙溪街道金龙路88号',
+  deptName: '业务部',
+  postName: '业务主管',
+  ...more,
+})
+
+export const driver = { type: '3', permCodes: rights.driver, deptName: '车队', postName: '驾驶员' }
+
+/** The first five are the logins that the README lists. */
+const people = () => [
+  person('1', '李文静', '13800000001', companies.trader, { gender: 0 }),
+  person('2', '陈志远', '13800000002', companies.refinery, {}),
+  person('3', '王海波', '13800000003', companies.carrier, {}),
+  person('4', '张建国', '13800000004', companies.carrier, { ...driver, driverId: '4001', companyDriverId: '4101' }),
+  person('5', '周敏', '13800000005', companies.platform, { gender: 0 }),
+  person('6', '刘德明', '13800000006', companies.carrier, { ...driver, driverId: '4002', companyDriverId: '4102' }),
+  person('7', '赵晓燕', '13800000007', companies.otherCarrier, { gender: 0 }),
+]
 
 export function seedPeople(_now: Date) {
+  const all = people()
   return {
     companies: Object.values(companies),
-    /** The first five are the logins that the README lists. */
-    people: [
-      person('1', '李文静', '13800000001', companies.trader, { gender: 0 }),
-      person('2', '陈志远', '13800000002', companies.refinery, {}),
-      person('3', '王海波', '13800000003', companies.carrier, {}),
-      person('4', '张建国', '13800000004', companies.carrier, { ...driver, driverId: '4001', companyDriverId: '4101' }),
-      person('5', '周敏', '13800000005', companies.platform, { gender: 0 }),
-      person('6', '刘德明', '13800000006', companies.carrier, { ...driver, driverId: '4002', companyDriverId: '4102' }),
-      person('7', '赵晓燕', '13800000007', companies.otherCarrier, { gender: 0 }),
+    people: all,
+    memberships: [
+      ...all.map(({ userId, companyId, postName = '' }): Membership => ({ userId, companyId, roles: [postName] })),
+      { userId: '3', companyId: companies.trader.id, roles: ['物流专员', '结算员'] },
+      { userId: '3', companyId: companies.otherCarrier.id, roles: [] },
+      { userId: '4', companyId: companies.otherCarrier.id, roles: ['驾驶员'] },
     ],
     /** Who is logged in, by token. */
     logins: new Map<string, string>(),

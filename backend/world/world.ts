@@ -1,3 +1,5 @@
+import { seedCompanyRecords } from './companyRecords'
+import { seedFiles } from './files'
 import { seedFreight } from './freight'
 import { seedMessages } from './messages'
 import { seedNotices } from './notices'
@@ -11,6 +13,8 @@ export type { Company, Person } from './people'
 export function seed(now = new Date()) {
   return {
     ...seedPeople(now),
+    ...seedCompanyRecords(),
+    ...seedFiles(),
     ...seedFreight(now),
     ...seedMessages(now),
     ...seedNotices(now),

@@ -1,8 +1,8 @@
 import { open, replace, switchTab } from '@/phone/stack'
-import { confirm, waiting } from '@/phone/feedback'
+import { confirm } from '@/phone/feedback'
 import { storage } from '@/phone/storage'
 import { api } from './api'
-import { session } from './session'
+import { forgetUser, session } from './session'
 
 /** Reads the user afresh. A reply that belongs to a former login is dropped. */
 export async function refreshUserInfo() {
@@ -16,10 +16,11 @@ export async function refreshUserInfo() {
   session.getAllFuncCodeByCurrUser = user.permCodes
 }
 
-/** Takes up a new login: stores its token and loads the user. */
+/** Takes up a new login. Nobody is known until its user has come, so that nothing is sent with a former one's ids. */
 export async function takeLogin(token: string) {
+  forgetUser()
   storage.set('token', token)
-  await waiting(refreshUserInfo(), '登陆中')
+  await refreshUserInfo()
   storage.set('isFirst', true)
 }
 
@@ -29,6 +30,27 @@ export function leadOn() {
   if (!id) return switchTab('pages/tabbar/home/index')
   storage.remove('appointmentId')
   return replace('reservationQueue/pages/appointment_schedule/index', { id })
+}
+
+/** Ends the duty at a loading site. A release that fails isn't tried again. */
+export async function releaseDuty() {
+  const id = storage.get('addressId')
+  if (!id) return
+  storage.remove('addressId')
+  await api.watchQuit({ id }).catch(() => {})
+}
+
+/** Nobody is logged in on this phone any more. */
+export function clearSession() {
+  storage.remove('token', 'companyType', 'serviceTelephone', 'isFirst', 'userId')
+  forgetUser()
+}
+
+/** Logs out. When the back-end refuses, the user stays logged in. */
+export async function signOut() {
+  await releaseDuty()
+  await api.logout()
+  clearSession()
 }
 
 /** Offers the login to a visitor who has asked for something that needs one. */

@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { storage } from '@/phone/storage'
 import type { User } from '@/records/user'
 import { same } from './codes'
 
@@ -15,7 +16,8 @@ export const session = reactive({
 /** Whether the user may do what this code stands for. A code that isn't in the loaded list is no right. */
 export const may = (code: string) => session.getAllFuncCodeByCurrUser?.includes(code) ?? false
 
-export const isDriver = () => same(session.userDe?.type, 3)
+/** Until the user has come, the stored type tells. */
+export const isDriver = () => same(session.userDe?.type ?? storage.get('companyType'), 3)
 
 /** Nobody is logged in any more. What is stored goes on its own way. */
 export function forgetUser() {

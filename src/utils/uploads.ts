@@ -1,5 +1,5 @@
 import { confirm, waiting } from '@/phone/feedback'
-import type { Picked } from '@/phone/photos'
+import { chooseImage, type Picked } from '@/phone/photos'
 import type { Position } from '@/phone/position'
 import { storage } from '@/phone/storage'
 import type { UploadedFile } from '@/records/file'
@@ -11,6 +11,7 @@ import { CallFailed } from './request'
 import { session } from './session'
 
 const timeOut = 60_000
+const ownUse = '仅供Quarvel使用'
 
 /** Sends a file with its watermark text. A failure shows a dialog, and rejects. */
 async function upload(path: string, { file }: Picked, text: string, shown: string): Promise<UploadedFile> {
@@ -46,8 +47,13 @@ export const uploadImage = (photo: Picked, lines: string[] = []) =>
   upload('/file/imageWatermarkUpload', photo, lines.join(','), '图片上传中.....')
 
 /** Any other photo, marked for use by this platform alone. */
-export const uploadImages = (photo: Picked) =>
-  upload('/file/imageWatermarkUpload', photo, '仅供Quarvel使用', '图片上传中.....')
+export const uploadImages = (photo: Picked) => upload('/file/imageWatermarkUpload', photo, ownUse, '图片上传中.....')
+
+/** Takes or picks a photo of a document, and stores it. */
+export async function takephotoAndUp() {
+  const photo = await chooseImage()
+  return { photo, stored: await upload('/file/imageWatermarkUpload', photo, ownUse, '正在上传') }
+}
 
 /** A document, a video or a signature, without a watermark. */
 export const uploadFile = (file: Picked) => upload('/file/add', file, '', '文件上传中.....')

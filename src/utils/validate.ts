@@ -37,16 +37,16 @@ export const unifiedSocialCreditIdentifier = matching(
 export const roadBusinessLicenseCode = matching(/^\d{12}$/, '请输入12位道路运输许可证号！')
 export const amountNumber = matching(/^(0|[1-9]\d*(\.\d{1,2})?|\d\.\d{1,2})$/, '请输入数字值！')
 
-/** One rule of a form: the fault that it finds in the record, and how long its toast stays. */
+/** One rule of a form: the fault that it finds in the record, and how long its toast stays if not as the form's others. */
 export interface Check<T> {
   fault: (record: T) => string | false | undefined
-  time: number
+  time?: number
 }
 
-const empty = (value: unknown) => value === undefined || value === null || value === ''
+const empty = (value: unknown) => value === undefined || value === null || String(value).trim() === ''
 
-/** The field must hold something. */
-export const required = <T>(field: keyof T, text: string, time = 2000): Check<T> => ({
+/** The field must hold something besides blanks. */
+export const required = <T>(field: keyof T, text: string, time?: number): Check<T> => ({
   fault: record => empty(record[field]) && text,
   time,
 })
@@ -58,7 +58,7 @@ export const valid = <T>(field: keyof T, validator: Validator, time = 3000): Che
 })
 
 /** Any other rule: gives the text of its fault, or nothing. */
-export const rule = <T>(fault: Check<T>['fault'], time = 2000): Check<T> => ({ fault, time })
+export const rule = <T>(fault: Check<T>['fault'], time?: number): Check<T> => ({ fault, time })
 
 export function firstFault<T>(record: T, checks: Check<T>[]) {
   for (const { fault, time } of checks) {
@@ -67,10 +67,10 @@ export function firstFault<T>(record: T, checks: Check<T>[]) {
   }
 }
 
-/** Whether a record passes its checks. The first fault shows as a toast. */
-export function passes<T>(record: T, checks: Check<T>[]) {
+/** Whether a record passes its checks. The first fault shows as a toast, for this time unless its rule has its own. */
+export function passes<T>(record: T, checks: Check<T>[], time = 2000) {
   const fault = firstFault(record, checks)
-  if (fault) toast(fault.text, { time: fault.time })
+  if (fault) toast(fault.text, { time: fault.time ?? time })
   return !fault
 }
 

@@ -112,7 +112,7 @@ export interface OwnCompany extends Named {
 /** A new account: of a company with its administrator, or of a driver with a vehicle. */
 export interface Registration {
   /** 1 a shipper, 2 a carrier, 3 a driver. */
-  companyType: string
+  companyType: '1' | '2' | '3'
   adminName: string
   mobile: string
   captcha: string

@@ -1,0 +1,61 @@
+import { type Call, found, type Handlers } from '../call'
+import { fileUrl } from '../world/files'
+
+const ownCompany = ({ world, user }: Call) => found(world.companyRecords.find(({ id }) => id === user.companyId))
+
+/** Companies, drivers and users have each had their certificates checked by the platform. */
+export const profile: Handlers = {
+  userInfoUpd(fields, { world, user }) {
+    const {
+      isNeedCertification,
+      administrativeId: _,
+      headPhotoId,
+      idcardFrontPhotoId,
+      idcardBackPhotoId,
+      ...form
+    } = fields
+    Object.assign(user, form, {
+      headPhotoId,
+      headPhotoUrl: fileUrl(world, headPhotoId) ?? user.headPhotoUrl,
+      idcardFrontPhotoId,
+      idcardFrontPhotoUrl: fileUrl(world, idcardFrontPhotoId) ?? user.idcardFrontPhotoUrl,
+      idcardBackPhotoId,
+      idcardBackPhotoUrl: fileUrl(world, idcardBackPhotoId) ?? user.idcardBackPhotoUrl,
+    })
+    const personal = user.orgType === '2091000'
+    if (personal && isNeedCertification === 'true')
+      Object.assign(user, { certificationState: '2', certificationStatus: '0' })
+  },
+
+  companyDetail(_, call) {
+    const company = ownCompany(call)
+    const url = (id?: string) => fileUrl(call.world, id)
+    return {
+      ...company,
+      businessLicenseUrl: url(company.businessLicenseId),
+      roadTranBusiLicPhotoUrl: url(company.roadTranBusiLicPhotoId),
+      idCardFrontPhotoUrl: url(company.idCardFrontPhotoId),
+      idCardBackPhotoUrl: url(company.idCardBackPhotoId),
+    }
+  },
+
+  updateCompany({ companyAdminMobile, ...form }, call) {
+    const company = ownCompany(call)
+    Object.assign(company, form, { id: company.id, companyAdminPhone: companyAdminMobile, certificationState: 2 })
+    for (const person of call.world.people)
+      if (person.companyId === company.id && person.type !== '3') person.certificationState = '2'
+  },
+
+  accountApplyDetail: () => ({ status: 2 }),
+
+  myOilDetail: ({}, { user }) => (user.type === '3' ? { id: `oil${user.userId}`, price: 1260.5 } : null),
+
+  myDefaultCar(_, { world, user }) {
+    const own = world.vehicles.filter(
+      ({ driverUserId, relationType }) => driverUserId === user.userId && relationType === 1,
+    )
+    return { list: own.map(({ id }) => ({ id, certificationState: 1 })) }
+  },
+
+  companyDriverDetail: ({ id }) => ({ id, certificationState: 1 }),
+}

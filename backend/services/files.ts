@@ -1,0 +1,47 @@
+import type { Buffer } from 'node:buffer'
+import type { Request, Service } from '../backend'
+import { newId } from '../call'
+import { readUpload } from '../multipart'
+import { fileServer, type StoredFile } from '../world/files'
+import type { World } from '../world/world'
+import { imageSize } from './imageSize'
+
+const escape = (text: string) => text.replace(/[&<>]/g, sign => `&#${sign.charCodeAt(0)};`)
+
+/** The photo with its lines over it, legible on any ground. */
+function watermarked({ data, type, lines }: StoredFile) {
+  const { width, height } = imageSize(data)
+  const size = Math.max(width, height) / 36
+  const texts = lines.map(
+    (line, i) => `<text x="${size}" y="${height - size * (0.8 + 1.5 * (lines.length - 1 - i))}">${escape(line)}</text>`,
+  )
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}">
+    <image width="${width}" height="${height}" href="data:${type};base64,${data.toString('base64')}"/>
+    <g font-family="sans-serif" font-size="${size}" fill="#fff" stroke="#000" stroke-width="${size / 8}"
+      stroke-opacity=".6" paint-order="stroke">${texts.join('')}</g></svg>`
+}
+
+function store({ headers, body }: Request, world: World) {
+  if (!world.logins.has(headers.authorization ?? '')) return { code: '401', desc: '登录已失效，请重新登录' }
+  const boundary = /boundary=(\S+)/.exec(headers['content-type'] ?? '')?.[1] ?? ''
+  const { file, fields } = readUpload(body as Buffer, boundary)
+  if (!file) return { code: '500', desc: '没有收到文件' }
+  const id = newId()
+  const name = `${id}-${file.name.replace(/[^\w.]/g, '_')}`
+  const lines = fields.text ? fields.text.split(',') : []
+  world.files.push({ id, name, type: file.type, data: file.data, lines })
+  return { code: '200', desc: '操作成功', content: { id, name, fileServerUrl: fileServer } }
+}
+
+/** Takes photos and other files, and gives them back: a photo with its watermark drawn over it. */
+export const files: Service = (request, world) => {
+  const { method, path } = request
+  if (method === 'POST' && ['/file/imageWatermarkUpload', '/file/add'].includes(path))
+    return { type: 'application/json', body: JSON.stringify(store(request, world)) }
+  if (!path.startsWith(fileServer)) return undefined
+  const file = world.files.find(({ name }) => fileServer + name === path)
+  if (!file) return { status: 404, type: 'text/plain', body: '' }
+  return file.lines.length && file.type.startsWith('image/')
+    ? { type: 'image/svg+xml', body: watermarked(file) }
+    : { type: file.type, body: file.data }
+}

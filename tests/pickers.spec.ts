@@ -104,3 +104,58 @@ test('a business review needs a reason to reject, and counts for the own side', 
     principalBusiAuditStatus: 1,
   })
 })
+
+test.describe('time slots', () => {
+  test.beforeEach(async ({ app }) => {
+    await app.page.clock.setFixedTime('2024-03-05T22:40:00+08:00')
+    await app.widget('Times')
+  })
+  test.afterEach(async ({ app }) => {
+    await app.page.clock.setSystemTime(new Date())
+    await app.page.clock.resume()
+  })
+
+  test('offer no hour that is over, and end the day at 24:00', async ({ app }) => {
+    const { screen } = app
+    const field = screen.getByRole('button', { name: /选择时段/ })
+    await field.tap()
+    await expect(screen.getByRole('listitem')).toHaveText(['22:00可预约', '23:00可预约'])
+    await screen.getByRole('button', { name: '23:00' }).tap()
+    await screen.getByRole('button', { name: '确认' }).tap()
+    await expect(field).toContainText('2024-03-05 23:00~24:00')
+  })
+
+  test('a choice of another day or another way of queuing starts anew', async ({ app }) => {
+    const { screen } = app
+    const field = screen.getByRole('button', { name: /选择时段/ })
+    await field.tap()
+    await screen.getByRole('button', { name: '22:00' }).tap()
+    await screen.getByRole('button', { name: '明天' }).tap()
+    await screen.getByRole('button', { name: '确认' }).tap()
+    await expect(field).toContainText('暂无选择')
+
+    await screen.getByRole('button', { name: '预约排队' }).tap()
+    await field.tap()
+    await expect(screen.getByRole('button', { name: '今天' })).toBeVisible()
+    await expect(screen.getByRole('button', { name: '明天' })).toBeHidden()
+  })
+})
+
+test('a region: a city without districts stands for its own, and a stored one may come late', async ({ app }) => {
+  const { screen } = app
+  await app.widget('KRegion')
+  const field = screen.getByRole('button', { name: /所在区域/ })
+  const chosen = screen.getByRole('status')
+  await field.tap()
+  for (const place of ['广东省', '中山市']) await screen.getByRole('button', { name: place }).dispatchEvent('click')
+  await screen.getByRole('button', { name: '确定' }).tap()
+  await expect(chosen).toHaveText('440000 442000 442000')
+  await expect(field).toContainText('广东省中山市')
+
+  const stored = screen.getByText('公司所在地').locator('..').locator('..')
+  await expect(stored).toContainText('请选择省市区')
+  await screen.getByRole('button', { name: '记录到达' }).tap()
+  await expect(stored).toContainText('新疆维吾尔自治区伊犁哈萨克自治州察布查尔锡伯自治县')
+  await stored.tap()
+  await expect(screen.getByRole('button', { name: '确定' })).toBeHidden()
+})

@@ -23,6 +23,8 @@ interface Saving<T extends object> {
   record?: T
   /** The rules that the record must pass, in the order of the screen. */
   checks?: Check<T>[]
+  /** How long the toast of a fault stays. */
+  faultFor?: number
   send: () => Promise<unknown>
   /** What the user is told after success, and for how long. */
   said: string
@@ -38,13 +40,22 @@ interface Saving<T extends object> {
  * Saves a form: the first fault as a toast, or else the call, the toast, the refresh events and the way back.
  * The button stays busy from the tap until the screen is left, or until a step has failed.
  */
-export function useSave<T extends object>(saving: Saving<T>) {
+export function useSave<T extends object>({
+  record = {} as T,
+  checks = [],
+  faultFor,
+  send,
+  said,
+  saidFor,
+  raises = [],
+  then = back,
+  pause = 2000,
+}: Saving<T>) {
   const busy = ref(false)
   const later = useLater()
 
   async function save() {
-    const { record = {} as T, checks = [], send, said, saidFor, raises = [], then = back, pause = 2000 } = saving
-    if (busy.value || !passes(record, checks)) return
+    if (busy.value || !passes(record, checks, faultFor)) return
     busy.value = true
     try {
       await send()

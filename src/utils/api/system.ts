@@ -85,6 +85,21 @@ export interface ProfileForm {
   headPhotoId: string
 }
 
+/** A month's trips, in tonnes. */
+export interface MonthTrips {
+  dispatchBatchNum: number
+  pickNum: number
+  signNum: number
+  lossNum: number
+}
+
+/** What is going on this month, in records. */
+export interface MonthWork {
+  quoteGoods: number
+  toPerformOrder: number
+  transitdispatchBatchOrder: number
+}
+
 /** A notice as its form sends it. */
 export interface NoticeForm {
   content: string
@@ -189,7 +204,7 @@ export const system = {
   noticeDetail: form<{ id: string }, Notice>('/system/notice/detail'),
   addressNoticeListQry: form('/system/notice/findByAddressId'),
   byAddressId: form('/system/notice/findByAddressId'),
-  homeNoticeList: form('/system/notice/home/list'),
+  homeNoticeList: form<Nothing, Pick<Notice, 'id' | 'type' | 'title'>[] | null>('/system/notice/home/list'),
   modifyNotice: form<NoticeForm & { id: string }, unknown>('/system/notice/modify'),
   noticePage: form<PageQuery & { status: 1 }, Page<Notice>>('/system/notice/page'),
   platformAddressNoticeList: form('/system/notice/platform/address/page'),
@@ -245,9 +260,11 @@ export const system = {
   getInfo: form<Nothing, User>('/system/user/self'),
   userInfoUpd: form<ProfileForm, unknown>('/system/user/self/modify'),
   wxLogin: form('/system/user/wxLogin'),
-  carrierHomeMonthData: form('/statistics/carrier/homeMonthData'),
-  consignorHomeMonthData: form('/statistics/consignor/homeMonthData'),
-  driverHomeMonthData: form('/statistics/driver/homeMonthData'),
+  carrierHomeMonthData: form<Nothing, MonthTrips & MonthWork>('/statistics/carrier/homeMonthData'),
+  consignorHomeMonthData: form<Nothing, MonthWork>('/statistics/consignor/homeMonthData'),
+  driverHomeMonthData: form<Nothing, MonthTrips>('/statistics/driver/homeMonthData'),
   notDealNum: form<Nothing, NotDealNum>('/statistics/notDealNum'),
-  queryAllBanner: form('/officialweb/banner/queryAllBanner'),
+  queryAllBanner: form<PageQuery & { bannerType: 2; status: 2 }, { id: string; bannerImg: string }[] | null>(
+    '/officialweb/banner/queryAllBanner',
+  ),
 }

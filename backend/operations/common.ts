@@ -7,8 +7,6 @@ export const common: Handlers = {
 
   getByType: ({ type }) => dictionaries[type] ?? [],
 
-  notDealNum: () => ({ message: 3, backlog: 2, appointment: 1, queue: 0, finishCheck: 0, approve: 0 }),
-
   watchEnter({ id }, { world, user }) {
     world.duties.set(id, user.userId)
   },

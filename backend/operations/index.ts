@@ -8,6 +8,7 @@ import { choosers } from './choosers'
 import { common } from './common'
 import { regulations } from './regulations'
 import { waybillReviews } from './waybillReviews'
+import { home } from './home'
 import { messages } from './messages'
 import { notices } from './notices'
 import { profile } from './profile'
@@ -20,6 +21,7 @@ const handlers: Handlers = {
   ...regulations,
   ...waybillReviews,
   ...waybills,
+  ...home,
   ...messages,
   ...notices,
   ...profile,

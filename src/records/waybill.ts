@@ -44,7 +44,6 @@ interface Common {
   receiptId?: string
   receiptStatus?: number | string
   finishCheckId?: string
-  businessType?: string
 }
 
 /** A row of the waybill list or of the search. They name the streets differently. */
@@ -147,6 +146,16 @@ export function toWaybill(reply: WaybillRow | WaybillDetail): Waybill {
   }
 }
 
+/** What somebody noted about a problem on the trip. */
+export interface LogEntry {
+  id: string
+  content: string
+  createName: string
+  createrInfo?: { portraitPhotoUrl?: string }
+  fileUrlList?: string[]
+  createTime: string
+}
+
 /** The word and the colour of each state. */
 export const waybillStates: Record<string, { word: string; color: string }> = {
   1: { word: '待接单', color: '#f5b00c' },
@@ -162,21 +171,24 @@ export type WaybillReview = '业务审核' | '撤销业务审核'
 
 type Viewer = Pick<User, 'type' | 'companyId' | 'permCodes'>
 
+/** Drivers may move their waybills on; others need the right, and only the carrier's staff has it. */
+const mayMove = (waybill: Waybill, user: Viewer, code: string) =>
+  same(user.type, 3) || (user.permCodes.includes(code) && same(waybill.carrierId, user.companyId))
+
 /** The one step that a waybill's state offers this user. */
 export function waybillAction(waybill: Waybill, user: Viewer | undefined): WaybillAction | undefined {
   if (!user) return undefined
-  const { status, pick, queue } = waybill
-  const driver = same(user.type, 3)
-  const mayMove = (code: string) => driver || (user.permCodes.includes(code) && same(waybill.carrierId, user.companyId))
+  const { status, pick, queue, claim } = waybill
 
-  if (same(status, 1)) return mayMove('F030302') ? '确认接单' : undefined
-  if (same(status, 3) || (same(status, 2) && same(pick, 0))) return mayMove('F030303') ? '装货发车' : undefined
-  if (same(status, 2) && same(pick, 1) && driver) {
+  if (same(status, 1)) return mayMove(waybill, user, 'F030302') ? '确认接单' : undefined
+  if (same(status, 3) || (same(status, 2) && same(pick, 0)))
+    return mayMove(waybill, user, 'F030303') ? '装货发车' : undefined
+  if (same(status, 2) && same(pick, 1) && same(user.type, 3)) {
     if (same(queue, 1)) return '我要排队'
     if (same(queue, 2)) return '预约取号'
   }
-  if (same(status, 4)) return mayMove('F030304') ? '卸货签收' : undefined
-  if (same(status, 5) && (waybill.claim === '费用报销' || waybill.claim === '报账详情')) return waybill.claim
+  if (same(status, 4)) return mayMove(waybill, user, 'F030304') ? '卸货签收' : undefined
+  if (same(status, 5) && (claim === '费用报销' || claim === '报账详情')) return claim
 }
 
 /** The business audit that a signed waybill offers the carrier's and the principal's staff. */
@@ -193,3 +205,19 @@ export function waybillReview(waybill: Waybill, user: Viewer | undefined): Waybi
 /** A driver can give up a booked slot. */
 export const canCancelBooking = ({ pick, queue }: Waybill, user: Viewer | undefined) =>
   same(user?.type, 3) && same(pick, 1) && same(queue, 2)
+
+/** The weights of a signed waybill can be corrected until either side's business audit has passed. */
+export const canCorrectWeights = (waybill: Waybill, user: Viewer | undefined) =>
+  !!user &&
+  same(waybill.status, 5) &&
+  mayMove(waybill, user, 'F030305') &&
+  ![waybill.carrayBusiAuditStatus, waybill.principalBusiAuditStatus].some(audit => same(audit, 2))
+
+/** Once its business audit has passed, the carrier's office takes back the paper receipt. */
+export const canRecoverReceipt = (waybill: Waybill, user: Viewer | undefined) =>
+  !!user &&
+  !!waybill.receiptId &&
+  same(waybill.receiptStatus, 1) &&
+  same(waybill.carrayBusiAuditStatus, 2) &&
+  !same(user.type, 3) &&
+  mayMove(waybill, user, 'F030702')

@@ -9,6 +9,7 @@ export type AppEvent =
   | 'homeRefreshOrderData'
   | 'homeRefreshSupplygoodsData'
   | 'noticeRefreshData'
+  | 'pressRefreshData'
   | 'schedulRefreshData'
   | 'transportRefreshData'
   | 'workBenchRefresh'

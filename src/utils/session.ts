@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { storage } from '@/phone/storage'
+import { badges } from '@/phone/tabBadge'
 import type { User } from '@/records/user'
 import { same } from './codes'
 
@@ -24,4 +25,5 @@ export function forgetUser() {
   session.userDe = undefined
   session.companyType = 3
   session.getAllFuncCodeByCurrUser = undefined
+  badges[2] = 0
 }

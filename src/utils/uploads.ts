@@ -7,6 +7,7 @@ import { same } from './codes'
 import { config } from './config'
 import { formatTime } from './format'
 import { showNoLoginModel } from './login'
+import { regeocode } from './map'
 import { CallFailed } from './request'
 import { session } from './session'
 
@@ -70,13 +71,6 @@ export function waterInfo(position?: Position, address?: string) {
 }
 
 /** The address at a position, as the map service tells it; empty when it tells none. */
-export async function addressAt({ longitude, latitude }: Position): Promise<string> {
-  const query = new URLSearchParams({ key: config.regeo_mapWX, location: `${longitude},${latitude}` })
-  try {
-    const response = await fetch(`${config.mapUrl}/v3/geocode/regeo?${query}`, { signal: AbortSignal.timeout(timeOut) })
-    const { regeocode } = await response.json()
-    return typeof regeocode?.formatted_address === 'string' ? regeocode.formatted_address : ''
-  } catch {
-    return ''
-  }
+export async function addressAt(position: Position): Promise<string> {
+  return String((await regeocode(position))?.formatted_address ?? '')
 }

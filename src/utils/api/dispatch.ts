@@ -1,4 +1,4 @@
-import type { WaybillDetail, WaybillRow } from '@/records/waybill'
+import type { LogEntry, WaybillDetail, WaybillRow } from '@/records/waybill'
 import { form, json, type Page, type PageQuery } from './operation'
 import type { Review } from './order'
 
@@ -65,12 +65,14 @@ export const dispatch = {
   dispatchBusinessReview: form<Review, unknown>('/dispatch/batch/busi'),
   dispatchBusinessCancel: form<Pick<Review, 'ids'>, unknown>('/dispatch/batch/cancel/busi'),
   comfirmDispath: form<{ id: string; longitude: number; latitude: number }, unknown>('/dispatch/batch/comfirm'),
-  dispatchDetail: form<{ id: string }, WaybillDetail>('/dispatch/batch/detail'),
+  dispatchDetail: form<{ id: string }, WaybillDetail | null>('/dispatch/batch/detail'),
   executeByOrderId: form('/dispatch/batch/execute/order'),
   lastLocaltion: form('/dispatch/batch/lastLocaltion'),
-  addDispatchLog: form('/dispatch/batch/log/add'),
-  deleteDispatchLog: form('/dispatch/batch/log/delete'),
-  dispatchLog: form('/dispatch/batch/log/find'),
+  addDispatchLog: form<{ content: string; dispatchBatchId: string; fileIdList: string[] }, unknown>(
+    '/dispatch/batch/log/add',
+  ),
+  deleteDispatchLog: form<{ ids: string }, unknown>('/dispatch/batch/log/delete'),
+  dispatchLog: form<{ dispatchBatchId: string }, LogEntry[]>('/dispatch/batch/log/find'),
   bydriverAppointment: form('/dispatch/batch/not/pick'),
   waybillNotfinishList: form('/dispatch/batch/notfinish/list'),
   batchPage: form<WaybillQuery, Page<WaybillRow>>('/dispatch/batch/page'),

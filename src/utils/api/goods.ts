@@ -1,4 +1,5 @@
-import { form } from './operation'
+import type { SupplyRow } from '@/records/supply'
+import { form, type Page, type PageQuery } from './operation'
 import type { Named } from './system'
 
 export const goods = {
@@ -9,7 +10,7 @@ export const goods = {
   cancelGoodssupply: form('/goods/supply/cancel'),
   deleteGoodssupply: form('/goods/supply/delete'),
   goodssupplydDetail: form('/goods/supply/detail'),
-  goodssupplyPage: form('/goods/supply/page'),
+  goodssupplyPage: form<PageQuery, Page<SupplyRow>>('/goods/supply/page'),
   addQuoteGoodssupply: form('/goods/supply/quote/add'),
   updateQuoteGoodssupply: form('/goods/supply/quote/update'),
   updateGoodssupply: form('/goods/supply/update'),

@@ -1,4 +1,5 @@
-import { form, json } from './operation'
+import type { OrderRow } from '@/records/order'
+import { form, json, type Page, type PageQuery } from './operation'
 
 /** The business review of orders or waybills, on the caller's side. */
 export interface Review {
@@ -38,7 +39,7 @@ export const order = {
   deleteOrder: form('/order/delete'),
   orderDtlQry2: form('/order/detail'),
   orderDispatchPage: form('/order/dispatch/page'),
-  orderListQry: form('/order/page'),
+  orderListQry: form<PageQuery, Page<OrderRow>>('/order/page'),
   pageByDocument: form('/order/pageByDocument'),
   reviseOrderPrice: form('/order/revise/price'),
   splitOrder: form('/order/split'),

@@ -1,4 +1,5 @@
-import { form, json } from './operation'
+import type { QueueRecord } from '@/records/queue'
+import { form, json, type Nothing } from './operation'
 
 /** What a loading site has weighed for a waybill. */
 export interface SiteWeighing {
@@ -6,6 +7,13 @@ export interface SiteWeighing {
   rough?: number | string
   suttle?: number | string
   poundNum?: string
+}
+
+/** A loading site's vehicles of today. */
+export interface SiteToday {
+  picked: number
+  queuing: number
+  vehicles: number
 }
 
 export const queue = {
@@ -16,7 +24,7 @@ export const queue = {
   callVehicle: form('/queue/callVehicle'),
   cancelQueue: form<{ id: string }, unknown>('/queue/cancel'),
   queueDetail: form('/queue/detail'),
-  dynamicToday: form('/queue/dynamicToday'),
+  dynamicToday: form<{ addressId: string; entranceId: string }, SiteToday>('/queue/dynamicToday'),
   findPickInfo: form<{ dispatchBatchId: string }, SiteWeighing | null>('/queue/findPickInfo'),
   getSignDownloadUrl: form('/queue/getSignDownloadUrl'),
   pickGetSignUrl: form('/queue/getSignUrl'),
@@ -24,7 +32,7 @@ export const queue = {
   pickLaunchSign: form('/queue/launchSign'),
   leave: form('/queue/leave'),
   myQueuePage: form('/queue/myQueuePage'),
-  myqueueDetail: form('/queue/myqueue'),
+  myqueueDetail: form<Nothing, QueueRecord | null>('/queue/myqueue'),
   notTakeDetail: form('/queue/notTake/detail'),
   appointmentQueuePage: form('/queue/page'),
   pageByAppointment: form('/queue/pageByAppointment'),

@@ -70,7 +70,7 @@ export const transport = {
   modifyMyDefaultTrailer: form('/transport/trailer/myDefault/modify'),
   addCompanyVehicle: form('/transport/vehicle/company/add'),
   companyAllVehicles: form('/transport/vehicle/company/allVehicle'),
-  isBoundVehicle: form('/transport/vehicle/company/boundVehicle'),
+  isBoundVehicle: form<{ driverId: string }, { id: string } | null>('/transport/vehicle/company/boundVehicle'),
   deleteCompanyVehicle: form('/transport/vehicle/company/delete'),
   companyVehicleDetail: form('/transport/vehicle/company/detail'),
   existByVehiclCode: form('/transport/vehicle/company/existByVehiclCode'),

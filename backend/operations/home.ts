@@ -1,0 +1,152 @@
+import type { MonthWork } from '../../src/utils/api/system'
+import { type Call, type Handlers, page } from '../call'
+import type { Order, Supply } from '../world/freight'
+import type { World } from '../world/world'
+import { noticesFor } from './notices'
+import { waybillsOf } from './waybills'
+
+const ordersOf = ({ world, user }: Call) =>
+  world.orders.filter(
+    ({ principalId, carrierId }) => user.type === '0' || [principalId, carrierId].includes(user.companyId),
+  )
+
+/** Shippers see what they offer, carriers whatever is offered. */
+const suppliesOf = ({ world, user }: Call) =>
+  world.supplies.filter(({ companyId }) => user.type !== '1' || companyId === user.companyId)
+
+const newest = <T extends { createTime: string }>(rows: T[]) =>
+  rows.toSorted((a, b) => b.createTime.localeCompare(a.createTime))
+
+function way({ from, to }: Order | Supply) {
+  return {
+    senderProvinceName: from.names[0],
+    senderCityName: from.names[1],
+    senderDistrictName: from.names[2],
+    senderAddressName: from.street,
+    consigneeProvinceName: to.names[0],
+    consigneeCityName: to.names[1],
+    consigneeDistrictName: to.names[2],
+    consigneeAddressName: to.street,
+  }
+}
+
+function load(world: World, { goodsId, goodsNum }: Order | Supply) {
+  const goods = world.goods.find(({ id }) => id === goodsId)!
+  return { goodsName: goods.name, goodsNum, goodsUnitName: goods.unit }
+}
+
+function monthTrips(call: Call) {
+  const month = call.now().slice(0, 7)
+  const trips = waybillsOf(call).filter(({ dispatcheTime }) => dispatcheTime.startsWith(month))
+  const total = (of: (trip: (typeof trips)[number]) => number) =>
+    Number(trips.reduce((tonnes, trip) => tonnes + of(trip), 0).toFixed(3))
+  return {
+    dispatchBatchNum: trips.length,
+    pickNum: total(({ pickNum = 0 }) => pickNum),
+    signNum: total(({ signNum = 0 }) => signNum),
+    lossNum: total(({ pickNum = 0, signNum }) => (signNum ? signNum - pickNum : 0)),
+  }
+}
+
+const monthWork = (call: Call): MonthWork => ({
+  quoteGoods: suppliesOf(call).filter(({ status }) => status === 1).length,
+  toPerformOrder: ordersOf(call).filter(({ status }) => status === 1).length,
+  transitdispatchBatchOrder: waybillsOf(call).filter(({ status }) => status === 4).length,
+})
+
+/** What the home tab and the workbench show of the records. */
+export const home: Handlers = {
+  queryAllBanner: () =>
+    ['banner1', 'banner2', 'banner3'].map((name, i) => ({ id: String(i + 1), bannerImg: `/upload/app/${name}.png` })),
+
+  homeNoticeList: (_, call) => noticesFor(call).map(({ id, type, title }) => ({ id, type, title })),
+
+  notDealNum(_, { world, user }) {
+    const mine = <T extends { userId: string }>(rows: T[]) => rows.filter(({ userId }) => userId === user.userId)
+    return {
+      message: mine(world.messages).filter(({ read }) => Number(read) === 1).length,
+      backlog: mine(world.backlogs).length,
+      appointment: mine(world.backlogs).filter(({ busType }) => Number(busType) === 9).length,
+      queue: user.tradeRole ? world.waybills.filter(({ status }) => status === 3).length : 0,
+      finishCheck: 0,
+      approve: 0,
+    }
+  },
+
+  driverHomeMonthData: (_, call) => monthTrips(call),
+  carrierHomeMonthData: (_, call) => ({ ...monthTrips(call), ...monthWork(call) }),
+  consignorHomeMonthData: (_, call) => monthWork(call),
+
+  dynamicToday({ addressId }, { world }) {
+    const trips = world.waybills.filter(
+      ({ orderId, pick }) => pick === 1 && world.orders.find(({ id }) => id === orderId)?.siteId === addressId,
+    )
+    const count = (states: number[]) => trips.filter(({ status }) => states.includes(status)).length
+    return { picked: count([4, 5]), queuing: count([3]), vehicles: trips.length }
+  },
+
+  /** The driver's booked or taken number; a waybill that waits for neither has none. */
+  myqueueDetail(_, call) {
+    const waybill = waybillsOf(call).find(({ queueId, status }) => queueId && status < 4)
+    if (!waybill || call.user.type !== '3') return null
+    const { siteId = '' } = call.world.orders.find(({ id }) => id === waybill.orderId)!
+    const booked = waybill.queue === 2
+    return {
+      id: waybill.queueId!,
+      status: booked ? 0 : 1,
+      statuName: booked ? '已预约' : '排队中',
+      isTake: booked ? 1 : 2,
+      addressId: siteId,
+      addressEntranceId: '5011',
+      myQueueNum: booked ? 'A018' : 'A016',
+      frontQueueCarNum: 3,
+    }
+  },
+
+  addressPage({ pageNum, pageSize }, { world, user }) {
+    const own = world.sites.filter(({ companyId }) => companyId === user.companyId)
+    const rows = own.map(({ id, name, type, entrances, place }) => {
+      const [province, city, district] = place.codes
+      const { street, longitude, latitude } = place
+      return { id, name, type, entrances, province, city, district, streetName: street, longitude, latitude }
+    })
+    return page(rows, { pageNum, pageSize })
+  },
+
+  goodssupplyPage(asked, call) {
+    const { list, total } = page(newest(suppliesOf(call)), asked)
+    const rows = list.map(supply => {
+      const { id, code, status, createTime, bidWay } = supply
+      return { id, code, status, createTime, bidWay, ...load(call.world, supply), ...way(supply) }
+    })
+    return { list: rows, total }
+  },
+
+  orderListQry(asked, call) {
+    const { list, total } = page(newest(ordersOf(call)), asked)
+    const firm = (id: string) => call.world.companies.find(company => company.id === id)!.name
+    const rows = list.map(order => {
+      const { id, code, status, createTime, vehicleNum, principalId, carrierId } = order
+      return {
+        ...{ id, code, status, createTime, vehicleNum },
+        principalCompanyId: principalId,
+        principalCompanyName: firm(principalId),
+        carryCompanyId: carrierId,
+        carryCompanyName: firm(carrierId),
+        ...load(call.world, order),
+        ...way(order),
+      }
+    })
+    return { list: rows, total }
+  },
+
+  isBoundVehicle: ({ driverId }, { world }) => {
+    const driver = world.people.find(person => person.driverId === driverId)
+    const vehicle = world.vehicles.find(({ driverUserId }) => driverUserId === driver?.userId)
+    return vehicle ? { id: vehicle.id } : null
+  },
+
+  isCheckToday: ({ vehicleCode }, { world }) => ({
+    result: world.vehicles.find(({ code }) => code === vehicleCode)?.checked ?? false,
+  }),
+}

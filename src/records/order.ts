@@ -1,0 +1,32 @@
+/** A transport order, as lists tell it. */
+export interface OrderRow {
+  id: string
+  code: string
+  status: number | string
+  createTime: string
+  principalCompanyId: string
+  principalCompanyName: string
+  carryCompanyId: string
+  carryCompanyName: string
+  goodsName: string
+  goodsNum: number
+  goodsUnitName: string
+  vehicleNum?: number
+  senderProvinceName: string
+  senderCityName: string
+  senderDistrictName: string
+  senderAddressName?: string
+  consigneeProvinceName?: string
+  consigneeCityName?: string
+  consigneeDistrictName?: string
+  consigneeAddressName?: string
+}
+
+/** The word and the colour of each state. */
+export const orderStates: Record<string, { word: string; color: string }> = {
+  1: { word: '待执行', color: '#f5a46e' },
+  2: { word: '已受理', color: '#00b386' },
+  3: { word: '执行中', color: '#f5a46e' },
+  4: { word: '已完成', color: '#00b386' },
+  5: { word: '已取消', color: '#666' },
+}

@@ -1,0 +1,201 @@
+import { type App, expect, mobiles, test } from './app'
+
+const field = (app: App, label: string) => app.screen.getByLabel(label, { exact: true })
+const tap = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true }).tap()
+const toast = (app: App) => app.page.getByRole('alert')
+const stored = (app: App, key: string) => app.page.evaluate(name => localStorage.getItem(name), key)
+const person = (app: App, mobile: string) => app.world.people.find(someone => someone.mobile === mobile)
+
+/** The next call of this operation is refused. */
+const refuse = (app: App, path: string) =>
+  app.page.route(`**${path}`, route => route.fulfill({ json: { code: '500', desc: '系统繁忙' } }), { times: 1 })
+
+async function fillCode(app: App, mobile: string, purpose: number) {
+  await field(app, '手机号码').fill(mobile)
+  await tap(app, '获取验证码')
+  await expect(app.screen.getByRole('button', { name: /^\d+秒$/ })).toBeVisible()
+  await field(app, '验证码').fill(app.world.smsCodes.get(`${mobile} ${purpose}`)!)
+}
+
+test.describe('registration', () => {
+  const mobile = '13700000001'
+
+  test('a carrier registers a firm of the register, and is logged in as its administrator', async ({ app }) => {
+    await app.open('pages/index/index')
+    await tap(app, '点击注册')
+    await app.screen.getByRole('button', { name: '承运方在线抢单' }).tap()
+    await field(app, '公司名称').fill('危化品运输')
+    await app.wait(600)
+    await tap(app, '重庆涪岸危化品运输有限公司')
+    await app.screen.getByRole('radio', { name: '水路' }).tap()
+    await field(app, '管理员姓名').fill('郑凯')
+    await fillCode(app, mobile, 1)
+    await field(app, '设置密码').fill('12345678')
+    await tap(app, '立即注册')
+    await expect(toast(app)).toHaveText('请设置8-16位数字、大小写字母组合密码')
+    await field(app, '设置密码').fill('abc12345')
+    await tap(app, '立即注册')
+    await expect(toast(app)).toHaveText('请先同意用户协议，隐私权政策！')
+    await app.screen.getByRole('checkbox').tap()
+    await tap(app, '立即注册')
+
+    await expect(app.page.getByRole('button', { name: '首页' })).toBeVisible()
+    const user = person(app, mobile)!
+    expect(user).toMatchObject({ name: '郑凯', type: '2', companyName: '重庆涪岸危化品运输有限公司' })
+    expect(app.world.companyRecords.find(({ id }) => id === user.companyId)).toMatchObject({
+      companySecondType: '5',
+      unifiedSocialCreditIdentifier: expect.stringMatching(/^91500112MA\d{8}$/),
+      certificationState: 0,
+    })
+    expect([...app.world.logins.values()]).toEqual([user.userId])
+  })
+
+  test('a driver registers with a plate', async ({ app }) => {
+    await app.open('pages/companySettled/index', { companyType: '3' })
+    await field(app, '真实姓名').fill('孙立军')
+    await app.screen.getByRole('radio', { name: '女' }).tap()
+    await field(app, '车牌号码').tap()
+    for (const key of '渝B7K5211') await tap(app, key)
+    await tap(app, '删除')
+    await tap(app, '确定')
+    await fillCode(app, mobile, 1)
+    await field(app, '设置密码').fill('abc12345')
+    await app.screen.getByRole('checkbox').tap()
+    await tap(app, '立即注册')
+
+    await expect(app.page.getByRole('button', { name: '首页' })).toBeVisible()
+    const user = person(app, mobile)!
+    expect(user).toMatchObject({ name: '孙立军', type: '3', gender: '2', companyName: '' })
+    expect(app.world.vehicles.find(({ driverUserId }) => driverUserId === user.userId)?.code).toBe('渝B7K521')
+  })
+
+  test('no firm keeps the credit code of another one', async ({ app }) => {
+    await app.open('pages/companySettled/index', { companyType: '1' })
+    const name = field(app, '公司名称')
+    const code = field(app, '信用代码')
+    const choose = async (firm: string) => {
+      await name.fill(firm.slice(0, 6))
+      await app.wait(600)
+      await tap(app, firm)
+    }
+    await choose('重庆渝东南沥青有限公司')
+    await expect(code).toHaveValue(/^91500112MA/)
+    const first = await code.inputValue()
+
+    await code.tap()
+    await name.tap()
+    await app.wait(600)
+    await expect(name).toHaveValue('重庆渝东南沥青有限公司')
+    await expect(code).toHaveValue(first)
+
+    await choose('重庆渝东南公路养护有限公司')
+    await expect(code).toHaveValue(/^91500112MA/)
+    await expect(code).not.toHaveValue(first)
+
+    await name.fill('重庆渝东南公路')
+    await expect(code).toHaveValue('')
+    await code.fill('91500112MA5U8888XJ')
+    await name.fill('重庆渝东南建材有限公司')
+    await expect(code).toHaveValue('91500112MA5U8888XJ')
+  })
+})
+
+test('a forgotten password is set anew with an SMS code', async ({ app }) => {
+  await app.open('pages/index/index')
+  await field(app, '手机号码').fill(mobiles.carrier)
+  await tap(app, '忘记密码？')
+  await expect(field(app, '手机号码')).toHaveValue(mobiles.carrier)
+  await fillCode(app, mobiles.carrier, 2)
+  await field(app, '设置新密码').fill('20240601')
+  await field(app, '确认新密码').fill('20240602')
+  await tap(app, '重置密码')
+  await expect(toast(app)).toHaveText('两次密码输入不一致')
+  await field(app, '确认新密码').fill('20240601')
+  await tap(app, '重置密码')
+  await expect(toast(app)).toHaveText('操作成功!')
+  expect(person(app, mobiles.carrier)?.password).toBe('20240601')
+  await app.wait(2000)
+  await expect(app.screen.getByRole('tab', { name: '账户登录' })).toBeVisible()
+})
+
+test('the SMS link rests for its own minute, whatever else fails meanwhile', async ({ app }) => {
+  await app.open('pages/tabbar/resetPass/index', { mobile: mobiles.driver })
+  await tap(app, '获取验证码')
+  const link = app.screen.getByRole('button', { name: /^\d+秒$/ })
+  await expect(link).toBeDisabled()
+  await field(app, '验证码').fill('000000')
+  await field(app, '设置新密码').fill('20240601')
+  await field(app, '确认新密码').fill('20240601')
+  await tap(app, '重置密码')
+  await expect(toast(app)).toHaveText('验证码错误或已过期')
+  await expect(app.screen.getByRole('button', { name: '重置密码', exact: true })).toBeEnabled()
+  await app.wait(55_000)
+  await expect(link).toBeDisabled()
+  await app.wait(6_000)
+  await expect(app.screen.getByRole('button', { name: '重新发送' })).toBeEnabled()
+})
+
+test('logging out ends a site duty first, and happens only when the back-end agrees', async ({ app }) => {
+  await app.login('siteShipper')
+  await app.open('pages/tabbar/setting/index')
+  await expect(app.screen.getByText('关于Quarvel')).toBeVisible()
+  app.world.duties.set('501', '2')
+  await app.page.evaluate(() => {
+    localStorage.setItem('addressId', '"501"')
+    localStorage.setItem('appointmentId', '"77"')
+  })
+  const leave = async () => {
+    await tap(app, '退出登录')
+    await app.page.getByRole('button', { name: '确定' }).tap()
+  }
+  await refuse(app, '/system/user/logout')
+  await leave()
+  await expect(toast(app)).toHaveText('系统繁忙')
+  expect(app.world.duties.size).toBe(0)
+  expect(await stored(app, 'token')).toBeTruthy()
+
+  await leave()
+  await expect(app.screen.getByRole('tab', { name: '账户登录' })).toBeVisible()
+  await expect(app.screen.getByLabel('手机号码')).toHaveValue('')
+  expect(app.world.logins.size).toBe(0)
+  expect(await app.page.evaluate(() => Object.keys(localStorage))).toEqual(['appointmentId'])
+})
+
+test('an account is closed after a question', async ({ app }) => {
+  await app.login('carrier')
+  await app.open('pages/tabbar/cancelAccount/index')
+  await tap(app, '确认注销')
+  await app.page.getByRole('button', { name: '取消' }).tap()
+  expect(person(app, mobiles.carrier)).toBeTruthy()
+  await tap(app, '确认注销')
+  await app.page.getByRole('button', { name: '确定' }).tap()
+  await expect(toast(app)).toHaveText('已注销')
+  expect(person(app, mobiles.carrier)).toBeUndefined()
+  expect(await stored(app, 'token')).toBeNull()
+  await app.wait(2000)
+  await expect(app.screen.getByRole('tab', { name: '账户登录' })).toBeVisible()
+})
+
+test('a user goes over to another company, where nothing of the former one is left', async ({ app }) => {
+  await app.login('carrier')
+  await app.open('pages/tabbar/searchCompany/index')
+  const company = (name: string) => app.screen.getByRole('button', { name })
+  await expect(company('蓉通危化品物流有限公司')).toContainText('当前')
+  await expect(company('渝远公路运输有限公司')).toBeDisabled()
+  await refuse(app, '/system/user/self')
+  await company('川渝沥青贸易有限公司').tap()
+  await app.page.getByRole('button', { name: '是' }).tap()
+
+  await app.page.getByRole('button', { name: '重新加载' }).tap()
+  await expect(company('川渝沥青贸易有限公司')).toContainText('当前')
+  await expect.poll(() => stored(app, 'companyType')).toBe('"1"')
+  expect([...app.world.logins]).toEqual([[JSON.parse((await stored(app, 'token'))!), '3']])
+  expect(person(app, mobiles.carrier)).toMatchObject({ companyId: '1001', type: '1' })
+})
+
+test('a driver is offered no other company', async ({ app }) => {
+  await app.login('driver')
+  await app.open('pages/tabbar/setting/index')
+  await expect(app.screen.getByText('2.4.4')).toBeVisible()
+  await expect(app.screen.getByText('切换企业')).toBeHidden()
+})

@@ -24,6 +24,10 @@ export class App {
     readonly backend: Backend,
   ) {}
 
+  /** What the console may say in this test, which loses connections on purpose. */
+  expected: string[] = []
+  expect = (text: string) => this.expected.push(text)
+
   get world() {
     return this.backend.world
   }
@@ -116,7 +120,9 @@ export const test = base.extend<Own, OfWorker>({
       localStorage.clear()
       sessionStorage.clear()
     })
-    await use(new App(hand, server.url, server.backend))
-    if (faults.length) throw new Error(`errors in the console:\n${faults.join('\n')}`)
+    const app = new App(hand, server.url, server.backend)
+    await use(app)
+    const left = faults.filter(fault => !app.expected.some(text => fault.includes(text)))
+    if (left.length) throw new Error(`errors in the console:\n${left.join('\n')}`)
   },
 })

@@ -12,6 +12,7 @@ import { home } from './home'
 import { messages } from './messages'
 import { notices } from './notices'
 import { profile } from './profile'
+import { waybillForms } from './waybillForms'
 import { waybills } from './waybills'
 
 const handlers: Handlers = {
@@ -20,6 +21,7 @@ const handlers: Handlers = {
   ...common,
   ...regulations,
   ...waybillReviews,
+  ...waybillForms,
   ...waybills,
   ...home,
   ...messages,

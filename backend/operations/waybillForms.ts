@@ -1,0 +1,52 @@
+import { type Handlers, newId, Refused } from '../call'
+import type { WaybillFile } from '../world/freight'
+import { waybillFor, waybillOf } from './waybills'
+
+const taken = (type: WaybillFile['type'], pictures: string): WaybillFile[] =>
+  pictures.split(',').map(fileId => ({ type, fileId }))
+
+/** Tonnes between two weights; a vehicle can't weigh more empty than loaded. */
+function net(rough: string, tare: string) {
+  const tonnes = Number((Number(rough) - Number(tare)).toFixed(3))
+  if (!(tonnes >= 0)) throw new Refused('毛重不能小于皮重')
+  return tonnes
+}
+
+/** The loading and the delivery of a waybill, with their evidence. */
+export const waybillForms: Handlers = {
+  findPickInfo({ dispatchBatchId }, call) {
+    const { pick, status } = waybillOf(dispatchBatchId, call)
+    return pick === 1 && status === 3 ? { tare: 15.42, rough: 46.1, suttle: 30.68, poundNum: 'BD3317' } : null
+  },
+
+  pickDispatch(report, call) {
+    const waybill = waybillFor(report.id, call, [2, 3], 'F030303')
+    const pickNum = net(report.rough, report.tare)
+    if (!report.pictures) throw new Refused('请上传现场装货单')
+    Object.assign(waybill, {
+      status: 4,
+      pickNum,
+      tare: report.tare,
+      rough: report.rough,
+      poundNum: report.poundNum,
+      sealNum: report.sealNum,
+      pickRemark: report.remark,
+      realDeliveryDate: report.pickEndDate,
+    })
+    waybill.files.push(...taken('1', report.pictures))
+  },
+
+  signDispatch(report, call) {
+    const waybill = waybillFor(report.id, call, [4], 'F030304')
+    const signNum = net(report.rough, report.tare)
+    if (!report.pictures) throw new Refused('请上传现场签收单')
+    Object.assign(waybill, {
+      status: 5,
+      signNum,
+      signRemark: report.remark,
+      realArrivalDate: report.signEndDate,
+      receipt: { id: newId(), status: 1 },
+    })
+    waybill.files.push(...taken('2', report.pictures))
+  },
+}

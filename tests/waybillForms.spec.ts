@@ -1,0 +1,95 @@
+import { type App, expect, test } from './app'
+
+const documents = ['tests/samples/transport-certificate.jpg', 'tests/samples/vehicle-license.jpg']
+
+/** Takes photos in a form, one after the other. */
+async function takePhotos(app: App, files: string[]) {
+  for (const file of files) {
+    const chooser = app.page.waitForEvent('filechooser')
+    await app.screen.getByRole('button', { name: '点击上传' }).click()
+    await (await chooser).setFiles(file)
+  }
+  await expect(app.screen.getByRole('button', { name: '查看照片' })).toHaveCount(files.length)
+}
+
+const field = (app: App, label: string) => app.screen.getByLabel(label, { exact: true })
+const save = (app: App) => app.screen.getByRole('button', { name: '确定', exact: true }).click()
+
+test('a driver takes a waybill from acceptance to signature, and the carrier sees each step', async ({ app }) => {
+  const waybill = app.world.waybills.find(({ id }) => id === '901')!
+  await app.login('driver')
+  await app.screen.getByRole('button', { name: '确认接单' }).first().click()
+  await app.page.getByRole('button', { name: '是', exact: true }).click()
+  await expect(app.page.getByRole('alert')).toHaveText('已接单')
+  expect(waybill.status).toBe(2)
+
+  const row = app.screen.locator('article').filter({ hasText: waybill.dispatcheTime.slice(11, 16) })
+  await row.getByRole('button', { name: '装货发车' }).click()
+  await save(app)
+  await expect(app.page.getByRole('alert')).toHaveText('请输入皮重')
+  await field(app, '皮重').fill('46')
+  await field(app, '毛重').fill('45.6209')
+  await expect(field(app, '净重')).toHaveValue('-0.380')
+  await save(app)
+  await expect(app.page.getByRole('alert')).toHaveText('毛重不能小于皮重')
+  await field(app, '皮重').fill('.5')
+  await field(app, '皮重').fill('15.36')
+  await takePhotos(app, documents)
+  await save(app)
+  await expect(app.page.getByRole('alert')).toHaveText('提货成功')
+  await app.wait(3000)
+  expect(waybill).toMatchObject({ status: 4, tare: '15.36', rough: '45.620', pickNum: 30.26 })
+  expect(waybill.files.map(({ type }) => type)).toEqual(['1', '1'])
+  const photo = app.world.files.find(({ id }) => id === waybill.files[0].fileId)!
+  expect(photo.lines[0]).toMatch(/^上传时间：/)
+  expect(photo.lines.join()).toContain('°E')
+  expect(photo.lines.at(-1)).toBe('上传用户：蓉通危化品物流有限公司-张建国（13800000004）')
+
+  await row.getByRole('button', { name: '卸货签收' }).click()
+  await field(app, '皮重').fill('15.4')
+  await field(app, '毛重').fill('45.6')
+  await takePhotos(app, documents.slice(0, 1))
+  await save(app)
+  await app.wait(2000)
+  expect(waybill).toMatchObject({ status: 5, signNum: 30.2, receipt: { status: 1 } })
+
+  await app.login('carrier')
+  await app.open('pageA/pages/transport/transportList', { dispatchStatus: '5' })
+  await expect(app.screen.getByText('装运：30.26')).not.toHaveCount(0)
+})
+
+test('a lost connection loses nothing, and the step is taken once', async ({ app }) => {
+  const waybill = app.world.waybills.find(({ id }) => id === '904')!
+  await app.login('driver')
+  await app.open('pageA/pages/transport/takedeliverGoods', {
+    dispatchDetail: { id: '904', goodsName: '沥青', goodsUnitName: '吨' },
+  })
+  await field(app, '皮重').fill('15')
+  await field(app, '毛重').fill('45')
+
+  // the photo doesn't get through, and stays
+  await app.page.route('**/file/imageWatermarkUpload', route => route.abort())
+  const chooser = app.page.waitForEvent('filechooser')
+  await app.screen.getByRole('button', { name: '点击上传' }).click()
+  await (await chooser).setFiles(documents[0])
+  await app.page.getByRole('button', { name: '确定', exact: true }).last().click()
+  await expect(app.screen.getByRole('button', { name: '重新上传' })).toBeVisible()
+  await app.page.unroute('**/file/imageWatermarkUpload')
+
+  // the back-end takes the step, but its reply is lost
+  let sent = 0
+  await app.page.route('**/dispatch/batch/pick', async route => {
+    sent++
+    await route.fetch()
+    await route.abort()
+  })
+  await save(app)
+  await expect(app.page.getByRole('alert')).toHaveText('网络连接失败')
+  expect(waybill).toMatchObject({ status: 4, pickNum: 30 })
+  await expect(field(app, '毛重')).toHaveValue('45')
+  await save(app)
+  await expect(app.page.getByRole('alert')).toHaveText('提货成功')
+  expect(sent).toBe(1)
+  await app.page.unroute('**/dispatch/batch/pick')
+  app.expect('ERR_FAILED')
+})

@@ -24,6 +24,7 @@ const screens = {
   'pageA/pages/notice/noticeList': () => import('./pageA/pages/notice/noticeList.vue'),
   'pageA/pages/notice/detail': () => import('./pageA/pages/notice/detail.vue'),
   'pageA/pages/transport/transportList': () => import('./pageA/pages/transport/transportList.vue'),
+  'pageA/pages/transport/schedulingDetails': () => import('./pageA/pages/transport/schedulingDetails.vue'),
   'pageA/pages/transport/takedeliverGoods': () => import('./pageA/pages/transport/takedeliverGoods.vue'),
   'pageA/pages/transport/signinGoods': () => import('./pageA/pages/transport/signinGoods.vue'),
   'reservationQueue/pages/notice_detail/index': () => import('./reservationQueue/pages/notice_detail/index.vue'),

@@ -1,3 +1,4 @@
+import type { OrderRow } from '../../src/records/order'
 import type { MonthWork } from '../../src/utils/api/system'
 import { type Call, type Handlers, page } from '../call'
 import type { Order, Supply } from '../world/freight'
@@ -5,7 +6,8 @@ import type { World } from '../world/world'
 import { noticesFor } from './notices'
 import { waybillsOf } from './waybills'
 
-const ordersOf = ({ world, user }: Call) =>
+/** The orders that a user may see. */
+export const ordersOf = ({ world, user }: Call) =>
   world.orders.filter(
     ({ principalId, carrierId }) => user.type === '0' || [principalId, carrierId].includes(user.companyId),
   )
@@ -33,6 +35,20 @@ function way({ from, to }: Order | Supply) {
 function load(world: World, { goodsId, goodsNum }: Order | Supply) {
   const goods = world.goods.find(({ id }) => id === goodsId)!
   return { goodsName: goods.name, goodsNum, goodsUnitName: goods.unit }
+}
+
+export function orderRow(order: Order, { world }: Call): OrderRow {
+  const { id, code, status, createTime, vehicleNum, principalId, carrierId } = order
+  const firm = (id: string) => world.companies.find(company => company.id === id)!.name
+  return {
+    ...{ id, code, status, createTime, vehicleNum },
+    principalCompanyId: principalId,
+    principalCompanyName: firm(principalId),
+    carryCompanyId: carrierId,
+    carryCompanyName: firm(carrierId),
+    ...load(world, order),
+    ...way(order),
+  }
 }
 
 function monthTrips(call: Call) {
@@ -124,20 +140,7 @@ export const home: Handlers = {
 
   orderListQry(asked, call) {
     const { list, total } = page(newest(ordersOf(call)), asked)
-    const firm = (id: string) => call.world.companies.find(company => company.id === id)!.name
-    const rows = list.map(order => {
-      const { id, code, status, createTime, vehicleNum, principalId, carrierId } = order
-      return {
-        ...{ id, code, status, createTime, vehicleNum },
-        principalCompanyId: principalId,
-        principalCompanyName: firm(principalId),
-        carryCompanyId: carrierId,
-        carryCompanyName: firm(carrierId),
-        ...load(call.world, order),
-        ...way(order),
-      }
-    })
-    return { list: rows, total }
+    return { list: list.map(order => orderRow(order, call)), total }
   },
 
   isBoundVehicle: ({ driverId }, { world }) => {

@@ -8,11 +8,13 @@ import { choosers } from './choosers'
 import { common } from './common'
 import { regulations } from './regulations'
 import { waybillReviews } from './waybillReviews'
+import { documents } from './documents'
 import { home } from './home'
 import { messages } from './messages'
 import { notices } from './notices'
 import { profile } from './profile'
 import { waybillForms } from './waybillForms'
+import { waybillLogs } from './waybillLogs'
 import { waybills } from './waybills'
 
 const handlers: Handlers = {
@@ -22,6 +24,8 @@ const handlers: Handlers = {
   ...regulations,
   ...waybillReviews,
   ...waybillForms,
+  ...waybillLogs,
+  ...documents,
   ...waybills,
   ...home,
   ...messages,

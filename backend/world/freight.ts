@@ -73,10 +73,10 @@ export interface WaybillFile {
   fileId: string
 }
 
+/** A note about a problem on a trip. */
 export interface LogEntry {
   id: string
-  businessId: string
-  bizType: string
+  waybillId: string
   createBy: string
   createTime: string
   content: string
@@ -198,7 +198,7 @@ const waybill = (
     orderId: '801',
     vehicleId: '601',
     status,
-    dispatcheTime: ago(now, { days, hours: 3 }),
+    dispatcheTime: ago(now, { days, hours: 3, minutes: 17 * n }),
     stowageNum: 30,
     pick: 0,
     abnormalNum: 0,
@@ -278,6 +278,23 @@ export function seedFreight(now: Date) {
         }),
       ),
     ],
-    waybillLogs: [] as LogEntry[],
+    waybillLogs: [
+      {
+        id: '1401',
+        waybillId: '906',
+        createBy: '4',
+        createTime: ago(now, { hours: 20 }),
+        content: '渝昆高速隧道检修，绕行省道，预计晚到两小时。',
+        fileIds: [loadingPhoto],
+      },
+      {
+        id: '1402',
+        waybillId: '906',
+        createBy: '3',
+        createTime: ago(now, { hours: 19 }),
+        content: '已通知收货方，夜间安排人员值守卸货。',
+        fileIds: [],
+      },
+    ] as LogEntry[],
   }
 }

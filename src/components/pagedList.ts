@@ -39,15 +39,15 @@ interface RowsFrom<Reply, Row> extends Options {
  * again and keeps the place, as after an event or on coming back; `removed` takes out a row that is gone.
  * A reply that belongs to former filters is dropped.
  */
-export function usePagedList<Query extends PageQuery, Row extends object>(
-  operation: (query: Query) => Promise<{ list?: Row[] }>,
-  filters: () => Asked<Query>,
-  options?: Options,
-): PagedList<Row>
 export function usePagedList<Query extends PageQuery, Reply, Row extends object>(
   operation: (query: Query) => Promise<Reply>,
   filters: () => Asked<Query>,
   options: RowsFrom<Reply, Row>,
+): PagedList<Row>
+export function usePagedList<Query extends PageQuery, Row extends object>(
+  operation: (query: Query) => Promise<{ list?: Row[] }>,
+  filters: () => Asked<Query>,
+  options?: Options,
 ): PagedList<Row>
 export function usePagedList<Query extends PageQuery, Row extends object>(
   operation: (query: Query) => Promise<{ list?: Row[] }>,

@@ -24,7 +24,7 @@ const cancelled = 6
 export async function takeStep(id: string, state: number, send: () => Promise<unknown>) {
   const step = `${id} ${state}`
   if (unanswered.has(step)) {
-    const status = Number((await api.dispatchDetail({ id })).status)
+    const status = Number((await api.dispatchDetail({ id }))?.status)
     unanswered.delete(step)
     if (status >= state && status !== cancelled) return
   }
@@ -134,3 +134,5 @@ export function useWaybillActions({ withDailyCheck = true } = {}) {
       }),
   }
 }
+
+export type WaybillActions = ReturnType<typeof useWaybillActions>

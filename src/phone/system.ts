@@ -4,11 +4,24 @@ export const isAndroid = /android/i.test(navigator.userAgent)
 
 export const isOnline = () => navigator.onLine
 
-/** Opens the phone's dialler. A number that it refuses is ignored. */
-export function dial(number: string) {
+function follow(address: string) {
   const link = document.createElement('a')
-  link.href = `tel:${number}`
+  link.href = address
   link.click()
+}
+
+/** Opens the phone's dialler. A number that it refuses is ignored. */
+export const dial = (number: string) => follow(`tel:${number}`)
+
+/** Opens another app by an address of its own. Tells whether one has taken it, and so come in front. */
+export function openApp(address: string): Promise<boolean> {
+  return new Promise(resolve => {
+    const left = () => resolve(true)
+    addEventListener('blur', left, { once: true })
+    document.addEventListener('visibilitychange', left, { once: true })
+    setTimeout(() => resolve(false), 2500)
+    follow(address)
+  })
 }
 
 /** Dials, and remembers that the user comes back from a call: nothing needs to be read afresh then. */
@@ -21,3 +34,6 @@ export function callPhone(number: string) {
 export function music() {
   void new Audio('/static/click.mp3').play().catch(() => {})
 }
+
+/** A short tick under the finger, on phones that can. */
+export const vibrate = () => void navigator.vibrate?.(15)

@@ -22,6 +22,22 @@ export interface OrderRow {
   consigneeAddressName?: string
 }
 
+/** The search spells the carrier and the streets in its own way. */
+export interface FoundOrder extends Omit<OrderRow, 'carryCompanyId' | 'carryCompanyName'> {
+  carrayCompanyId: string
+  carrayCompanyName: string
+  senderStreetName?: string
+  consigneeStreetName?: string
+}
+
+export const toOrder = (found: FoundOrder): OrderRow => ({
+  ...found,
+  carryCompanyId: found.carrayCompanyId,
+  carryCompanyName: found.carrayCompanyName,
+  senderAddressName: found.senderStreetName,
+  consigneeAddressName: found.consigneeStreetName,
+})
+
 /** The word and the colour of each state. */
 export const orderStates: Record<string, { word: string; color: string }> = {
   1: { word: '待执行', color: '#f5a46e' },

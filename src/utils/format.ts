@@ -40,6 +40,9 @@ export function formatMoney(amount?: number | string | null) {
   return `${whole.replace(/\B(?=(\d{3})+$)/g, ',')}.${decimals}`
 }
 
+/** An amount as rows and details show it: two dashes where there is none, or 0. */
+export const amountOrDash = (amount?: number | string | null) => (Number(amount) ? amount : '--')
+
 /** One 0 in front of a text that is too short. */
 export const zeroFill = (text: string | number, length: number) =>
   String(text).length < length ? `0${text}` : String(text)

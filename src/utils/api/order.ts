@@ -1,4 +1,5 @@
-import type { OrderRow } from '@/records/order'
+import type { FoundOrder, OrderRow } from '@/records/order'
+import type { WaybillRow } from '@/records/waybill'
 import { form, json, type Page, type PageQuery } from './operation'
 
 /** The business review of orders or waybills, on the caller's side. */
@@ -9,6 +10,9 @@ export interface Review {
   /** Why. */
   content: string
 }
+
+/** A row of the search: 1 an order, 2 a waybill. */
+export type FoundDocument = (FoundOrder & { type: 1 }) | (WaybillRow & { type: 2 })
 
 export const order = {
   addOrder: form('/order/add'),
@@ -40,7 +44,7 @@ export const order = {
   orderDtlQry2: form('/order/detail'),
   orderDispatchPage: form('/order/dispatch/page'),
   orderListQry: form<PageQuery, Page<OrderRow>>('/order/page'),
-  pageByDocument: form('/order/pageByDocument'),
+  pageByDocument: form<PageQuery & { code: string }, Page<FoundDocument>>('/order/pageByDocument'),
   reviseOrderPrice: form('/order/revise/price'),
   splitOrder: form('/order/split'),
   subContractOrder: form('/order/sub'),

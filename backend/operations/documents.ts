@@ -1,0 +1,38 @@
+import { type Handlers, page } from '../call'
+import { orderRow, ordersOf } from './home'
+import { waybillRow, waybillsOf } from './waybills'
+
+export const documents: Handlers = {
+  /** Orders and waybills whose number holds the text. */
+  pageByDocument(asked, call) {
+    const named = ({ code }: { code: string }) => code.includes(asked.code)
+    const orders = ordersOf(call)
+      .filter(named)
+      .map(order => {
+        const { carryCompanyId, carryCompanyName, senderAddressName, consigneeAddressName, ...row } = orderRow(
+          order,
+          call,
+        )
+        return {
+          ...row,
+          type: 1 as const,
+          carrayCompanyId: carryCompanyId,
+          carrayCompanyName: carryCompanyName,
+          senderStreetName: senderAddressName,
+          consigneeStreetName: consigneeAddressName,
+        }
+      })
+    const waybills = waybillsOf(call)
+      .filter(named)
+      .map(waybill => {
+        const { senderAddressName, consigneeAddressName, ...row } = waybillRow(waybill, call)
+        return {
+          ...row,
+          type: 2 as const,
+          senderStreetName: senderAddressName,
+          consigneeStreetName: consigneeAddressName,
+        }
+      })
+    return page([...orders, ...waybills], asked)
+  },
+}

@@ -1,3 +1,5 @@
+import { same } from '@/utils/codes'
+
 /** A transport order, as lists tell it. */
 export interface OrderRow {
   id: string
@@ -29,6 +31,11 @@ export interface FoundOrder extends Omit<OrderRow, 'carryCompanyId' | 'carryComp
   senderStreetName?: string
   consigneeStreetName?: string
 }
+
+/** The search marks its orders with 1, and waybills with 2. */
+export const isFoundOrder = <T extends object>(
+  found: (FoundOrder & { type: 1 }) | T,
+): found is FoundOrder & { type: 1 } => 'type' in found && same(found.type, 1)
 
 export const toOrder = (found: FoundOrder): OrderRow => ({
   ...found,

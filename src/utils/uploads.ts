@@ -60,7 +60,7 @@ export async function takephotoAndUp() {
 export const uploadFile = (file: Picked) => upload('/file/add', file, '', '文件上传中.....')
 
 /** The watermark of a field photo: when, where and by whom it was uploaded. */
-export function waterInfo(position?: Position, address?: string) {
+export function getWaterInfo(position?: Position, address?: string) {
   const { companyName = '', name = '', mobile = '' } = session.userDe ?? {}
   const coordinates = position ? `${position.longitude}°E，${position.latitude}°N` : ''
   return [

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import { difference, isFilled, limitDecimals, netWeight, product, sum, toMoney } from './amounts'
+
+test.each([
+  ['12.3456', '12.345'],
+  ['7a', '7'],
+  ['.5', '0.5'],
+  ['.', '.'],
+  ['', ''],
+  ['1.2.3', '1.2'],
+])('typing %s leaves %s', (typed, kept) => expect(limitDecimals(typed, 3)).toBe(kept))
+
+test.each([
+  ['30.12', '14.005', '16.115'],
+  ['20', '', '20.000'],
+  ['.', '10', '-10.000'],
+  ['10', '15.5', '-5.500'],
+  ['0.3', '0.1', '0.200'],
+])('gross %s and tare %s leave %s', (rough, tare, net) => expect(netWeight(rough, tare)).toBe(net))
+
+test('amounts are reckoned exactly', () => {
+  expect([sum('0.1', 0.2, null, '.'), difference(1, 0.9), product('1.1', '1.1')]).toEqual(['0.3', '0.1', '1.21'])
+  expect(toMoney('1.005')).toBe('1.01')
+  expect(['.', '', null, 0, '0'].map(isFilled)).toEqual([false, false, false, true, true])
+})

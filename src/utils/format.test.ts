@@ -1,0 +1,63 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import {
+  comparDate,
+  formatDateHm,
+  formatDateYd,
+  formatMoney,
+  getDateStr,
+  getMonthLastDay,
+  getNowTime,
+  showChooseId,
+  showChooseName,
+  zeroFill,
+} from './format'
+
+beforeEach(() => void vi.useFakeTimers({ now: new Date(2026, 2, 5, 9, 5, 30) }))
+afterEach(() => void vi.useRealTimers())
+
+test.each([
+  ['2026-03-05 00:00:01', '今天'],
+  ['2026-03-05 00:00:00', '03-05'],
+  ['2026-03-06 00:00:00', '今天'],
+  ['2026-03-06 00:00:01', '03-06'],
+  ['2026-3-4 12:00:00', '3-4'],
+  ['2025-12-31 23:59:59', '2025-12-31'],
+])('lists show the day of %s as %s', (moment, day) => expect(formatDateYd(moment)).toBe(day))
+
+test('moments are written with two digits each', () => {
+  expect(formatDateHm('2026-03-05 09:07:02')).toBe('09:07')
+  expect(getNowTime()).toBe('2026-03-05 09:05')
+  expect(getDateStr('2026-3-5 9:7:2')).toBe('2026-03-05 09:07')
+  expect(getDateStr('2026-3-5 9:7:2', 'yymmddhhmmss')).toBe('2026-03-05 09:07:02')
+})
+
+test('a moment is reached with its own minute', () => {
+  expect(comparDate('2026-03-05 09:05')).toBe(true)
+  expect(comparDate('2026-03-05 09:06')).toBe(false)
+})
+
+test.each([
+  [new Date(2024, 1, 10), '2024-02-29'],
+  [new Date(2026, 0, 31), '2026-01-31'],
+  [new Date(2026, 11, 1), '2026-12-31'],
+])('the month of %s ends on %s', (date, last) => expect(getMonthLastDay(date)).toBe(last))
+
+test.each([
+  ['', '0.00'],
+  [undefined, '0.00'],
+  ['abc', '0.00'],
+  [0, '0.00'],
+  ['12.5', '12.50'],
+  [999, '999.00'],
+  [1234567.5, '1,234,567.50'],
+])('money: %s is written %s', (amount, text) => expect(formatMoney(amount)).toBe(text))
+
+test('codes and words find each other, whatever their type', () => {
+  const rows = [
+    { id: '5', name: '五' },
+    { id: '0', name: '零' },
+  ]
+  expect([showChooseName(rows, 5), showChooseName(rows, 0), showChooseName(rows, '')]).toEqual(['五', '零', ''])
+  expect([showChooseId(rows, '五'), showChooseId(rows, '六')]).toEqual(['5', ''])
+  expect([zeroFill(7, 2), zeroFill(12, 2), zeroFill(7, 3)]).toEqual(['07', '12', '07'])
+})

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { districtFilter, getAreaCode, oncityNam, oncityStr } from './regions'
+
+test.each([
+  ['重庆市,市辖区,渝北区', '重庆市渝北区', '重庆市渝北区', '重庆市渝北区'],
+  ['重庆市,县,城口县', '重庆市城口县', '重庆市城口县', '重庆市城口县'],
+  ['河南省,省直辖县级行政区划,济源市', '河南省济源市', '济源市', '河南省济源市'],
+  ['四川省,成都市,武侯区', '四川省成都市武侯区', '成都市武侯区', '四川省成都市武侯区'],
+  ['四川省,成都市,简阳市', '四川省简阳市', '简阳市', '四川省成都市简阳市'],
+  ['广东省,东莞市,东莞市', '广东省东莞市', '东莞市', '广东省东莞市'],
+  ['北京市,市辖区', '北京市', '北京市', '北京市'],
+  ['四川省,成都市', '四川省成都市', '四川省成都市', '四川省成都市'],
+  ['四川省', '四川省', '四川省', '四川省'],
+  ['a,b,c,d', '', '', ''],
+  ['', '', '', ''],
+])('%s is shown as %s', (text, withProvince, without, withCity) => {
+  expect([oncityNam(text), oncityNam(text, false), oncityStr(text)]).toEqual([withProvince, without, withCity])
+})
+
+test.each([
+  ['500112', '500000', '500100', '重庆市 渝北区'],
+  [510107, 510000, 510100, '四川省 成都市'],
+  ['1', '999999', '1', ' '],
+])('the district %s stands in the line "%s"', async (district, province, city, line) =>
+  expect(await districtFilter(district, province, city)).toBe(line),
+)
+
+test.each([
+  ['510107', ['四川省', '成都市', '武侯区']],
+  ['510100', ['四川省', '成都市']],
+  // cities without districts of their own stand for them
+  ['441900', ['广东省', '东莞市', '东莞市']],
+  ['620200', ['甘肃省', '嘉峪关市', '嘉峪关市']],
+  ['123', []],
+])('the code %s leads to %s', async (code, names) => expect((await getAreaCode(code)).names).toEqual(names))

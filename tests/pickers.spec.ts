@@ -159,3 +159,63 @@ test('a region: a city without districts stands for its own, and a stored one ma
   await stored.tap()
   await expect(screen.getByRole('button', { name: '确定' })).toBeHidden()
 })
+
+test.describe('city chooser', () => {
+  test.beforeEach(async ({ app }) => {
+    await app.widget('ChoseCity')
+    await app.screen.getByText('城市').tap()
+  })
+
+  test('finds a city by its initials or its name, and the one where the phone is', async ({ app }) => {
+    const { screen, page } = app
+    const search = screen.getByPlaceholder('请输入城市')
+    await search.fill('ab')
+    await expect(screen.getByRole('listitem')).toHaveText(['阿坝'])
+    await search.fill('abab')
+    await expect(screen.getByText('没有找到匹配数据~')).toBeVisible()
+    await search.fill('都')
+    await screen.getByRole('button', { name: '成都' }).tap()
+    await expect(screen.getByRole('button', { name: /城市/ })).toContainText('成都')
+
+    await screen.getByText('城市').tap()
+    await screen.getByRole('button', { name: '重庆市' }).tap()
+    await expect(screen.getByRole('button', { name: /城市/ })).toContainText('重庆市')
+
+    await screen.getByText('城市').tap()
+    await page.goBack()
+    await expect(search).toBeHidden()
+  })
+
+  test('the letter bar leads to the letter under the finger', async ({ app }) => {
+    const { screen, page } = app
+    const letter = (name: string) => screen.getByRole('listitem').filter({ hasText: new RegExp(`^${name}$`) })
+    await letter('Z').tap()
+    await expect(screen.getByRole('button', { name: '遵义' })).toBeInViewport()
+    await letter('A').tap()
+    await expect(screen.getByRole('button', { name: '安康' })).toBeInViewport()
+
+    const bar = (await letter('A').boundingBox())!
+    await page.mouse.move(bar.x + 10, bar.y + 5)
+    await page.mouse.down()
+    await page.mouse.move(bar.x + 10, page.viewportSize()!.height - 5)
+    await page.mouse.up()
+    await expect(screen.getByRole('button', { name: '安康' })).toBeInViewport()
+  })
+})
+
+test('the next firm of a plan: only what the user confirms is reported', async ({ app }) => {
+  const { screen } = app
+  await app.login('siteShipper')
+  await app.widget('ProcessSteps')
+  const chosen = screen.getByRole('status')
+  for (const [button, id] of [
+    ['取消', ''],
+    ['确定', '1001'],
+  ]) {
+    await screen.getByRole('button', { name: '选择流程单位' }).tap()
+    await screen.getByRole('button', { name: '川渝沥青贸易有限公司' }).tap()
+    await screen.getByRole('button', { name: button }).tap()
+    await expect(screen.getByRole('button', { name: button })).toBeHidden()
+    await expect(chosen).toHaveText(id)
+  }
+})

@@ -1,3 +1,9 @@
+/** A city or a region, with its division code. */
+export interface City {
+  name: string
+  citycode: number | string
+}
+
 /** What outlives a restart, by key. */
 export interface Stored {
   token: string
@@ -19,6 +25,9 @@ export interface Stored {
   serviceTelephone: string
   arrSelectList: string[]
   arrSelectListCompany: string[]
+  /** The city in which the phone was found last, and the one chosen last. */
+  nowCityObj: City
+  myCityObj: City
 }
 
 export const storage = {

@@ -1,9 +1,15 @@
 import type { Component } from 'vue'
+import Home from './pages/tabbar/home/index.vue'
+import Welcome from './pages/welcome/index.vue'
 import type { routeTable } from './routeTable'
 
-/** The screens that are built. One of the route table that isn't here opens with its title and an honest line. */
+/**
+ * The screens that are built. The first two come with the app, the others when they are opened. One of the route table that isn't here
+ * opens with its title and an honest line.
+ */
 const screens = {
-  'pages/welcome/index': () => import('./pages/welcome/index.vue'),
+  'pages/welcome/index': async () => ({ default: Welcome }),
+  'pages/tabbar/home/index': async () => ({ default: Home }),
   'pages/index/index': () => import('./pages/index/index.vue'),
   'pages/select_role/index': () => import('./pages/select_role/index.vue'),
   'pages/companySettled/index': () => import('./pages/companySettled/index.vue'),
@@ -17,12 +23,14 @@ const screens = {
   'pages/tabbar/companyInfo/myCompanyDetail': () => import('./pages/tabbar/companyInfo/myCompanyDetail.vue'),
   'pages/tabbar/my/userDetail': () => import('./pages/tabbar/my/userDetail.vue'),
   'pages/tabbar/my/updateDetail': () => import('./pages/tabbar/my/updateDetail.vue'),
-  'pages/tabbar/home/index': () => import('./pages/tabbar/home/index.vue'),
   'pages/tabbar/workBench/index': () => import('./pages/tabbar/workBench/index.vue'),
   'pages/tabbar/my/index': () => import('./pages/tabbar/my/index.vue'),
   'pages/tabbar/news_message/index': () => import('./pages/tabbar/news_message/index.vue'),
   'pageA/pages/notice/noticeList': () => import('./pageA/pages/notice/noticeList.vue'),
   'pageA/pages/notice/detail': () => import('./pageA/pages/notice/detail.vue'),
+  'pageA/pages/logManager/index': () => import('./pageA/pages/logManager/index.vue'),
+  'pageA/pages/requirement/index': () => import('./pageA/pages/requirement/index.vue'),
+  'pageA/pages/search/index': () => import('./pageA/pages/search/index.vue'),
   'pageA/pages/transport/transportList': () => import('./pageA/pages/transport/transportList.vue'),
   'pageA/pages/transport/schedulingDetails': () => import('./pageA/pages/transport/schedulingDetails.vue'),
   'pageA/pages/transport/takedeliverGoods': () => import('./pageA/pages/transport/takedeliverGoods.vue'),

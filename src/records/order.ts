@@ -1,4 +1,5 @@
 import { same } from '@/utils/codes'
+import type { WaybillRow } from './waybill'
 
 /** A transport order, as lists tell it. */
 export interface OrderRow {
@@ -32,10 +33,9 @@ export interface FoundOrder extends Omit<OrderRow, 'carryCompanyId' | 'carryComp
   consigneeStreetName?: string
 }
 
-/** The search marks its orders with 1, and waybills with 2. */
-export const isFoundOrder = <T extends object>(
-  found: (FoundOrder & { type: 1 }) | T,
-): found is FoundOrder & { type: 1 } => 'type' in found && same(found.type, 1)
+/** A row of the search: 1 an order, 2 a waybill. */
+export type FoundDocument = (FoundOrder & { type: 1 }) | (WaybillRow & { type: 2 })
+export const isOrder = (row: FoundDocument): row is FoundOrder & { type: 1 } => same(row.type, 1)
 
 export const toOrder = (found: FoundOrder): OrderRow => ({
   ...found,

@@ -17,8 +17,9 @@ export const session = reactive({
 /** Whether the user may do what this code stands for. A code that isn't in the loaded list is no right. */
 export const may = (code: string) => session.getAllFuncCodeByCurrUser?.includes(code) ?? false
 
-/** Until the user has come, the stored type tells. */
-export const isDriver = () => same(session.userDe?.type ?? storage.get('companyType'), 3)
+/** The kind of user; as stored, until the user has come. */
+export const userType = () => session.userDe?.type ?? storage.get('companyType')
+export const isDriver = () => same(userType(), 3)
 
 /** Nobody is logged in any more. What is stored goes on its own way. */
 export function forgetUser() {

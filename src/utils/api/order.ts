@@ -1,5 +1,4 @@
-import type { FoundOrder, OrderRow } from '@/records/order'
-import type { WaybillRow } from '@/records/waybill'
+import type { FoundDocument, OrderRow } from '@/records/order'
 import { form, json, type Page, type PageQuery } from './operation'
 
 /** The business review of orders or waybills, on the caller's side. */
@@ -10,9 +9,6 @@ export interface Review {
   /** Why. */
   content: string
 }
-
-/** A row of the search: 1 an order, 2 a waybill. */
-export type FoundDocument = (FoundOrder & { type: 1 }) | (WaybillRow & { type: 2 })
 
 export const order = {
   addOrder: form('/order/add'),

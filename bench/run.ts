@@ -10,7 +10,7 @@ import { findBrowser } from '../scripts/browser.mjs'
  * with 10 Mbit/s and 60 ms of round trip. Prints the design's figures; nothing fails here.
  */
 
-const rounds = 7
+const rounds = Number(process.env.ROUNDS) || 7
 const home = 'pages/tabbar/home/index'
 const list = 'pageA/pages/transport/transportList'
 const detail = 'pageA/pages/transport/schedulingDetails'
@@ -18,7 +18,7 @@ const detail = 'pageA/pages/transport/schedulingDetails'
 const root = 'dist'
 const server = await serve(root)
 const { backend, url } = server
-backend.world.logins.set('bench', '3')
+backend.world.logins.set('bench', '4')
 const first = backend.world.waybills[0]
 
 const browser = await chromium.launch({ executablePath: findBrowser() })
@@ -153,10 +153,10 @@ try {
       note('requests until then', side, cold.requests)
       await hand.page.waitForTimeout(2500)
       const target = side === 'app' ? '.frame:not([inert]) article:has(h3)' : '#next'
-      note('from a tap to the next screen, ms', side, await tap(hand, target, '运单号'))
+      note('from a tap to the next screen, ms', side, await tap(hand, target, '承运信息'))
       await hand.page.goBack()
       await hand.page.waitForTimeout(600)
-      note('the same later, ms', side, await tap(hand, target, '运单号'))
+      note('the same later, ms', side, await tap(hand, target, '承运信息'))
       await prepare(hand)
       note('first content, files cached, ms', side, (await load(hand, address, content)).shown)
       await hand.close()
@@ -182,7 +182,7 @@ try {
     return { heap: of('JSHeapUsedSize') / 1024 / 1024, nodes: of('Nodes') }
   }
   const openAndClose = async () => {
-    await tap(hand, '.frame:not([inert]) article:has(h3)', '运单号')
+    await tap(hand, '.frame:not([inert]) article:has(h3)', '承运信息')
     await hand.page.waitForTimeout(400)
     await hand.page.goBack()
     await hand.page.waitForTimeout(100)

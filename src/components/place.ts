@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { toast } from '@/phone/feedback'
 import { currentPosition, type Position } from '@/phone/position'
-import { addressAt, waterInfo } from '@/utils/uploads'
+import { addressAt, getWaterInfo } from '@/utils/uploads'
 
 /** Where a form is filled in: read when it opens, and written on its photos. */
 export function usePlace() {
@@ -9,7 +9,7 @@ export function usePlace() {
     position: undefined as Position | undefined,
     address: undefined as string | undefined,
     /** The lines for a photo that is taken now. */
-    lines: () => waterInfo(place.position, place.address),
+    lines: () => getWaterInfo(place.position, place.address),
   })
   currentPosition().then(
     async position => {

@@ -18,10 +18,10 @@ export const config = {
   /** Part of the addresses of server pictures, so that a new version fetches them afresh. */
   versionTime: version,
   /** The customer service's number, while the server has named no other one. */
-  telephoneNumber: settings.VITE_SERVICE_TELEPHONE ?? '400-800-0000',
+  telephoneNumber: settings.VITE_SERVICE_TELEPHONE || '400-800-0000',
   /** The map web service and its key. */
   mapUrl: settings.VITE_MAP_SERVER ?? '',
-  mapTileUrl: settings.VITE_MAP_TILES ?? '/map/tile/{z}/{x}/{y}.png',
+  mapTileUrl: settings.VITE_MAP_TILES || '/map/tile/{z}/{x}/{y}.png',
   regeo_mapWX: settings.VITE_MAP_KEY ?? '',
   /** The services that read documents: an address each, and one access code for all. */
   recognition: {
@@ -38,5 +38,5 @@ export const config = {
     token: settings.VITE_IDCARD_READER_TOKEN ?? '',
   },
   /** Where the example videos of the vehicle security check lie. */
-  exampleVideoUrl: settings.VITE_EXAMPLE_VIDEOS ?? '/upload/video/',
+  exampleVideoUrl: settings.VITE_EXAMPLE_VIDEOS || '/upload/video/',
 }

@@ -1,0 +1,232 @@
+import { type Browser, type CDPSession, chromium, type Page } from '@playwright/test'
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { serve } from '../backend/serve'
+import { seed } from '../backend/world/world'
+import { findBrowser } from '../scripts/browser.mjs'
+
+/*
+ * The app beside a static page that shows the same content, on a phone four times slower than this machine
+ * with 10 Mbit/s and 60 ms of round trip. Prints the design's figures; nothing fails here.
+ */
+
+const rounds = Number(process.env.ROUNDS) || 7
+const home = 'pages/tabbar/home/index'
+const list = 'pageA/pages/transport/transportList'
+const detail = 'pageA/pages/transport/schedulingDetails'
+
+const root = 'dist-waybills'
+const server = await serve(root)
+const { backend, url } = server
+backend.world.logins.set('bench', '4')
+const first = backend.world.waybills[0]
+
+const browser = await chromium.launch({ executablePath: findBrowser() })
+const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[numbers.length >> 1]
+
+interface Phone {
+  page: Page
+  cdp: CDPSession
+  close(): Promise<void>
+}
+
+async function phone(browser: Browser): Promise<Phone> {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
+  const page = await context.newPage()
+  const cdp = await context.newCDPSession(page)
+  await cdp.send('Network.enable')
+  await cdp.send('Performance.enable')
+  return { page, cdp, close: () => context.close() }
+}
+
+async function slow({ cdp }: Phone) {
+  const speed = (10 * 1024 * 1024) / 8
+  await cdp.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 60,
+    downloadThroughput: speed,
+    uploadThroughput: speed,
+  })
+  await cdp.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+}
+
+/** Logs in and puts these screens on the stack, for the next load. */
+async function prepare({ page }: Phone, ...screens: [string, object][]) {
+  await page.goto(`${url}/static/logo.svg`)
+  await page.evaluate(
+    stack => {
+      localStorage.setItem('token', '"bench"')
+      sessionStorage.setItem('screens', JSON.stringify(stack))
+    },
+    [[home, {}], ...screens],
+  )
+}
+
+/** Loads an address, and tells when the first paint came, and when this text stood on the screen. */
+async function load({ page, cdp }: Phone, address: string, text: string) {
+  let bytes = 0
+  let requests = 0
+  let done = false
+  cdp.on('Network.loadingFinished', ({ encodedDataLength }) => (bytes += done ? 0 : encodedDataLength))
+  cdp.on('Network.requestWillBeSent', () => (requests += done ? 0 : 1))
+  await page.goto(address, { waitUntil: 'commit' })
+  const shown = await page.evaluate(
+    wanted =>
+      new Promise<number>(resolve => {
+        const look = () =>
+          document.body?.innerText.includes(wanted)
+            ? requestAnimationFrame(() => setTimeout(() => resolve(performance.now())))
+            : requestAnimationFrame(look)
+        look()
+      }),
+    text,
+  )
+  done = true
+  const paint = await page.evaluate(() => performance.getEntriesByType('paint')[0]?.startTime ?? 0)
+  return { paint, shown, bytes, requests }
+}
+
+/** From a tap until the next page or screen with this text has been painted. */
+async function tap({ page }: Phone, target: string, text: string) {
+  const from = await page.evaluate(selector => {
+    const at = performance.timeOrigin + performance.now()
+    document.querySelector<HTMLElement>(selector)!.click()
+    return at
+  }, target)
+  const at = await page.waitForFunction(
+    wanted => {
+      const frame = document.querySelector('.frame:not([inert])') ?? document.body
+      return (frame as HTMLElement).innerText.includes(wanted) && performance.timeOrigin + performance.now()
+    },
+    text,
+    { polling: 'raf' },
+  )
+  return ((await at.jsonValue()) as number) - from
+}
+
+/** What a page looks like now, as a page without scripts. */
+async function still({ page }: Phone, link = '') {
+  const html = await page.evaluate(() => {
+    const styles = [...document.styleSheets].flatMap(sheet => [...sheet.cssRules].map(rule => rule.cssText)).join('\n')
+    const copy = document.documentElement.cloneNode(true) as HTMLElement
+    copy.querySelectorAll('script, link, style, .frame[inert]').forEach(node => node.remove())
+    copy.querySelector('head')!.insertAdjacentHTML('beforeend', `<style>${styles}</style>`)
+    return `<!doctype html>${copy.outerHTML}`
+  })
+  return html.replace('</body>', `<a id="next" href="${link}"></a></body>`)
+}
+
+const own = mkdtempSync(join(root, 'bench-'))
+const folder = own.slice(root.length)
+const wanted = first.code
+
+try {
+  // the static pages, taken from the app itself
+  const maker = await phone(browser)
+  await prepare(maker, [detail, { dispatchID: first.id }])
+  await load(maker, url, wanted)
+  await maker.page.waitForTimeout(1000)
+  writeFileSync(join(own, 'detail.html'), await still(maker))
+  await prepare(maker)
+  await maker.page.goto(url)
+  await maker.page.waitForTimeout(1500)
+  const content = (await maker.page.locator('.frame article h3').first().textContent())!.trim()
+  writeFileSync(join(own, 'home.html'), await still(maker, `${url}${folder}/detail.html`))
+  await maker.close()
+
+  const rows: Record<string, Record<'app' | 'page', number[]>> = {}
+  const note = (name: string, side: 'app' | 'page', value: number) => {
+    rows[name] ??= { app: [], page: [] }
+    rows[name][side].push(value)
+  }
+
+  for (let round = 0; round < rounds; round++) {
+    for (const side of ['app', 'page'] as const) {
+      const hand = await phone(browser)
+      await prepare(hand)
+      await slow(hand)
+      const address = side === 'app' ? url : `${url}${folder}/home.html`
+      const cold = await load(hand, address, content)
+      note('first paint, ms', side, cold.paint)
+      note('first content of the home tab, ms', side, cold.shown)
+      note('bytes until then, KB', side, cold.bytes / 1024)
+      note('requests until then', side, cold.requests)
+      await hand.page.waitForTimeout(2500)
+      const target = side === 'app' ? '.frame:not([inert]) article:has(h3)' : '#next'
+      note('from a tap to the next screen, ms', side, await tap(hand, target, '承运信息'))
+      await hand.page.goBack()
+      await hand.page.waitForTimeout(600)
+      note('the same later, ms', side, await tap(hand, target, '承运信息'))
+      await prepare(hand)
+      note('first content, files cached, ms', side, (await load(hand, address, content)).shown)
+      await hand.close()
+    }
+  }
+
+  console.log('\nmedian of', rounds, 'rounds'.padEnd(30), 'app'.padStart(8), 'static'.padStart(8), 'times'.padStart(7))
+  for (const [name, { app, page }] of Object.entries(rows)) {
+    const [mine, theirs] = [median(app), median(page)]
+    const cells = [mine.toFixed(0).padStart(8), theirs.toFixed(0).padStart(8), (mine / theirs).toFixed(2).padStart(7)]
+    console.log(name.padEnd(38), ...cells)
+  }
+
+  // what twenty opened and closed screens leave behind
+  const hand = await phone(browser)
+  await prepare(hand)
+  await hand.page.goto(url)
+  await hand.page.waitForTimeout(1500)
+  const measure = async () => {
+    await hand.cdp.send('HeapProfiler.collectGarbage')
+    const { metrics } = await hand.cdp.send('Performance.getMetrics')
+    const of = (name: string) => metrics.find(metric => metric.name === name)!.value
+    return { heap: of('JSHeapUsedSize') / 1024 / 1024, nodes: of('Nodes') }
+  }
+  const openAndClose = async () => {
+    await tap(hand, '.frame:not([inert]) article:has(h3)', '承运信息')
+    await hand.page.waitForTimeout(400)
+    await hand.page.goBack()
+    await hand.page.waitForTimeout(100)
+  }
+  await openAndClose()
+  const before = await measure()
+  for (let n = 0; n < 20; n++) await openAndClose()
+  const after = await measure()
+  console.log(`\nafter 20 screens: heap ${after.heap.toFixed(1)} MB, ${after.nodes - before.nodes} page elements more`)
+
+  // a long list, flung through to its end
+  const { waybills } = backend.world
+  backend.world = { ...seed(), logins: backend.world.logins }
+  backend.world.waybills = Array.from({ length: 1000 }, (_, i) => ({ ...waybills[i % 10], id: `b${i}`, code: `B${i}` }))
+  await prepare(hand, [list, {}])
+  await hand.page.goto(url)
+  await hand.page.waitForTimeout(1000)
+  await hand.page.evaluate(async () => {
+    const box = document.querySelector('.frame:not([inert]) .pull-area')!
+    for (let rows = 0, same = 0; same < 5;) {
+      box.scrollTop = box.scrollHeight
+      await new Promise(done => setTimeout(done, 60))
+      const now = box.querySelectorAll('li').length
+      same = now === rows ? same + 1 : 0
+      rows = now
+    }
+  })
+  await slow(hand)
+  const long = await hand.page.evaluate(async () => {
+    const box = document.querySelector('.frame:not([inert]) .pull-area')!
+    let time = 0
+    const observer = new PerformanceObserver(seen => seen.getEntries().forEach(task => (time += task.duration)))
+    observer.observe({ entryTypes: ['longtask'] })
+    for (box.scrollTop = 0; box.scrollTop < box.scrollHeight - box.clientHeight - 5;) {
+      box.scrollTop += 3000
+      await new Promise(requestAnimationFrame)
+    }
+    await new Promise(done => setTimeout(done, 500))
+    return { time, rows: box.querySelectorAll('li').length }
+  })
+  console.log(`flinging through ${long.rows} rows: ${long.time.toFixed(0)} ms of long tasks`)
+  await hand.close()
+} finally {
+  rmSync(own, { recursive: true })
+  await browser.close()
+  server.close()
+}

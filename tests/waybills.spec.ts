@@ -1,0 +1,174 @@
+import { type App, expect, test } from './app'
+
+const list = 'pageA/pages/transport/transportList'
+const detail = 'pageA/pages/transport/schedulingDetails'
+
+const rows = (app: App) => app.screen.locator('article')
+const tap = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true }).click()
+/** Answers a question, which lies over all screens. */
+const answer = (app: App, name: string) => app.page.getByRole('alertdialog').getByRole('button', { name }).click()
+const says = (app: App, text: string) => expect(app.page.getByRole('alert')).toHaveText(text)
+const area = (app: App) => app.screen.locator('.pull-area')
+const scroll = (app: App, top: number) => area(app).evaluate((box, to) => (box.scrollTop = to), top)
+
+test('the list pages, and keeps its place when a detail closes; a step taken there shows at once', async ({ app }) => {
+  await app.login('driver')
+  await app.open(list)
+  await expect(rows(app)).toHaveCount(6)
+  await scroll(app, 9999)
+  await expect(rows(app)).toHaveCount(12)
+  await scroll(app, 700)
+
+  const row = rows(app)
+    .filter({ has: app.page.getByRole('button', { name: '装货发车' }) })
+    .first()
+  await row.getByText('SBS改性沥青').click()
+  await expect(app.screen.getByRole('heading', { name: '运单详情' })).toBeVisible()
+  await app.page.goBack()
+  await expect(rows(app)).toHaveCount(12)
+  expect(await area(app).evaluate(box => box.scrollTop)).toBe(700)
+
+  await scroll(app, 0)
+  await rows(app).first().click()
+  await expect(app.screen.getByText('待接单')).toHaveCount(1)
+  await tap(app, '确认接单')
+  await answer(app, '是')
+  await says(app, '已接单')
+  await expect(app.screen.getByRole('button', { name: '装货发车' })).toBeVisible()
+  await app.page.goBack()
+  await expect(rows(app).first().getByRole('button')).toHaveText('装货发车')
+  await expect(rows(app)).toHaveCount(12)
+})
+
+test('tabs and filters ask for what they say, and pulling down asks for any time', async ({ app }) => {
+  const asked: string[] = []
+  await app.page.route('**/dispatch/batch/page', route => {
+    const form = route.request().postData()!
+    const value = (name: string) => new RegExp(`name="${name}"\r\n\r\n(.*)\r\n`).exec(form)?.[1]
+    if (value('pageSize') === '6')
+      asked.push(['status', 'createTimeType', 'carrayBusiAuditStatus'].map(value).join('/'))
+    return route.continue()
+  })
+  await app.login('carrier')
+  await app.open(list, { dispatchStatus: '5' })
+  await expect(app.screen.getByRole('tab', { name: '已签收' })).toHaveAttribute('aria-selected', 'true')
+  await tap(app, '更多')
+  await app.screen.getByRole('button', { name: '待审核' }).first().click()
+  await tap(app, '确定')
+  await expect(app.screen.getByText('已签收', { exact: true })).not.toHaveCount(0)
+  await app.screen.getByRole('tab', { name: '待接单' }).click()
+  await expect(rows(app).first()).toContainText('待接单')
+
+  const finger = await app.page.context().newCDPSession(app.page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 200, y }] : [] })
+  await touch('touchStart', 300)
+  for (const y of [360, 420, 480, 540]) await touch('touchMove', y)
+  await touch('touchEnd')
+  await expect.poll(() => asked).toEqual(['5/5/', '5/5/1', '1/5/1', '1//'])
+  await app.page.unroute('**/dispatch/batch/page')
+})
+
+test('the search finds orders and waybills, and for a driver only waybills', async ({ app }) => {
+  await app.login('carrier')
+  await app.open('pageA/pages/search/index')
+  const box = app.screen.getByRole('searchbox')
+  await box.press('Enter')
+  await says(app, '请输入订单号或运单号')
+  await box.fill('0001')
+  await box.press('Enter')
+  await expect(app.screen.getByText('执行中')).toBeVisible()
+  await expect(app.screen.getByText('待接单')).toBeVisible()
+  await box.fill('没有')
+  await box.press('Enter')
+  await expect(app.screen.getByText('没有找到相关单据')).toBeVisible()
+
+  await app.login('driver')
+  await app.open('pageA/pages/search/index')
+  await app.screen.getByPlaceholder('请输入运单号').fill(app.world.waybills[0].code)
+  await app.screen.getByRole('searchbox').press('Enter')
+  await expect(rows(app)).toHaveCount(1)
+  await expect(rows(app)).toContainText('待接单')
+})
+
+test('a detail shows at once what its list knows, and offers each side its own step', async ({ app }) => {
+  const waybill = app.world.waybills.find(({ id }) => id === '908')!
+  await app.login('carrier')
+  await app.open(list, { dispatchStatus: '5' })
+  let release = () => {}
+  const held = new Promise<void>(done => (release = done))
+  await app.page.route('**/dispatch/batch/detail', route => held.then(() => route.continue()))
+  await rows(app).first().click()
+  await expect(app.screen.getByText(`运单号：${waybill.code}`)).toBeVisible()
+  await expect(app.screen.getByText('装运：30.26')).toBeVisible()
+  release()
+  await expect(app.screen.getByText('磅单号：BD1008')).toBeVisible()
+
+  await app.screen.getByRole('button', { name: '查看装运单' }).click()
+  await expect(app.page.getByText('1 / 1')).toBeVisible()
+  await app.page.goBack()
+  await expect(app.page.getByText('1 / 1')).toBeHidden()
+
+  await tap(app, '业务审核')
+  await tap(app, '确定')
+  await says(app, '已审核')
+  await expect(app.screen.getByText('承运人审核：已通过')).toBeVisible()
+  await expect(app.screen.getByRole('button', { name: '回收登记' })).toBeVisible()
+  await tap(app, '撤销业务审核')
+  await answer(app, '是')
+  await says(app, '已撤回')
+  expect(waybill.carrayBusiAuditStatus).toBe(1)
+
+  await app.login('driver')
+  await app.open(detail, { dispatchID: '908' })
+  await expect(app.screen.getByText('运单号：')).toBeVisible()
+  await expect(app.screen.getByRole('tab')).toHaveText(['运单详情', '电子磅单'])
+  await expect(app.screen.getByText('订单号：')).toBeHidden()
+  await expect(app.screen.getByRole('button', { name: '修改装/签收量' })).toBeVisible()
+  await expect(app.screen.locator('.main-button')).toBeHidden()
+})
+
+test('a phone without the map app says so', async ({ app }) => {
+  app.expect('androidamap')
+  app.expect('iosamap')
+  await app.login('driver')
+  await app.open(detail, { dispatchID: '908' })
+  await app.screen.getByRole('button', { name: '导航' }).first().click()
+  await answer(app, '高德地图')
+  await app.wait(2500)
+  await expect(app.page.getByText('本机未安装指定的地图应用')).toBeVisible()
+})
+
+test('an entry of the handling log is added once, with its photos, and its author can delete it', async ({ app }) => {
+  await app.login('driver')
+  await app.open(detail, { dispatchID: '906' })
+  await app.screen.getByRole('button', { name: '异常处理 2' }).click()
+  await tap(app, '添加')
+  await says(app, '请输入内容')
+  await app.screen.getByPlaceholder('请输入处理日志').fill(' 阀门渗漏，已处理')
+  for (const file of ['transport-certificate.jpg', 'vehicle-license.jpg']) {
+    const chooser = app.page.waitForEvent('filechooser')
+    await tap(app, '点击上传')
+    await (await chooser).setFiles(`tests/samples/${file}`)
+  }
+  await expect(app.screen.getByText('2/2')).toBeVisible()
+  await expect(app.screen.getByRole('button', { name: '点击上传' })).toBeHidden()
+  await app.screen.getByRole('button', { name: '添加', exact: true }).dblclick()
+  await says(app, '成功')
+  await expect(rows(app)).toHaveCount(3)
+  const entry = app.world.waybillLogs.at(-1)!
+  const names = entry.fileIds.map(id => app.world.files.find(file => file.id === id)!.name)
+  expect(app.world.waybillLogs).toHaveLength(3)
+  expect(entry.content).toBe(' 阀门渗漏，已处理')
+  expect(names.join()).toMatch(/transport_certificate.*vehicle_license/)
+
+  for (const [row, reply] of [
+    [1, '只能删除自己添加的日志'],
+    [2, '删除成功'],
+  ] as const) {
+    await rows(app).nth(row).getByRole('button', { name: '删除' }).click()
+    await answer(app, '确定')
+    await says(app, reply)
+  }
+  await expect(rows(app)).toHaveCount(2)
+})

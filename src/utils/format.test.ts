@@ -6,6 +6,7 @@ import {
   formatMoney,
   getDateStr,
   getMonthLastDay,
+  getMonthOneDay,
   getNowTime,
   showChooseId,
   showChooseName,
@@ -13,7 +14,10 @@ import {
 } from './format'
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date(2026, 2, 5, 9, 5, 30) }))
-afterEach(() => void vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllEnvs()
+})
 
 test.each([
   ['2026-03-05 00:00:01', '今天'],
@@ -24,23 +28,36 @@ test.each([
   ['2025-12-31 23:59:59', '2025-12-31'],
 ])('lists show the day of %s as %s', (moment, day) => expect(formatDateYd(moment)).toBe(day))
 
+test.each([
+  ['of 25 hours', new Date(2026, 9, 25, 12), '2026-10-25 23:30:00', '今天'],
+  ['of 23 hours', new Date(2026, 2, 29, 12), '2026-03-30 00:30:00', '03-30'],
+])('a day %s ends at its own midnight', (_, now, moment, day) => {
+  vi.stubEnv('TZ', 'Europe/Berlin')
+  vi.setSystemTime(now)
+  expect(formatDateYd(moment)).toBe(day)
+})
+
 test('moments are written with two digits each', () => {
   expect(formatDateHm('2026-03-05 09:07:02')).toBe('09:07')
   expect(getNowTime()).toBe('2026-03-05 09:05')
   expect(getDateStr('2026-3-5 9:7:2')).toBe('2026-03-05 09:07')
   expect(getDateStr('2026-3-5 9:7:2', 'yymmddhhmmss')).toBe('2026-03-05 09:07:02')
+  expect(getDateStr(undefined)).toBe('')
 })
 
 test('a moment is reached with its own minute', () => {
   expect(comparDate('2026-03-05 09:05')).toBe(true)
   expect(comparDate('2026-03-05 09:06')).toBe(false)
+  expect(comparDate('')).toBe(false)
 })
 
 test.each([
-  [new Date(2024, 1, 10), '2024-02-29'],
-  [new Date(2026, 0, 31), '2026-01-31'],
-  [new Date(2026, 11, 1), '2026-12-31'],
-])('the month of %s ends on %s', (date, last) => expect(getMonthLastDay(date)).toBe(last))
+  [new Date(2024, 1, 10), '2024-02-01', '2024-02-29'],
+  [new Date(2026, 0, 31), '2026-01-01', '2026-01-31'],
+  [new Date(2026, 11, 1), '2026-12-01', '2026-12-31'],
+])('the month of %s goes from %s to %s', (date, first, last) =>
+  expect([getMonthOneDay(date), getMonthLastDay(date)]).toEqual([first, last]),
+)
 
 test.each([
   ['', '0.00'],

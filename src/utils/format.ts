@@ -5,15 +5,14 @@ import { same } from './codes'
  * How dates, numbers and codes are written. Moments travel as local time, YYYY-MM-DD HH:mm:ss.
  */
 
-const read = (moment: string) => dayjs(moment.replaceAll('-', '/'))
-
 /** Hours and minutes of a moment. */
 export const formatDateHm = (moment: string) => (moment.split(' ')[1] ?? '').split(':').slice(0, 2).join(':')
 
 /** The day as lists show it: 今天, the month and day, or with the year where it is another one. */
 export function formatDateYd(moment: string) {
-  const hours = read(moment).diff(dayjs().startOf('day'), 'hour', true)
-  if (hours > 0 && hours <= 24) return '今天'
+  const midnight = dayjs().startOf('day')
+  // the next midnight by the calendar: a day of a clock change hasn't 24 hours
+  if (dayjs(moment) > midnight && dayjs(moment) <= midnight.add(1, 'day')) return '今天'
   const [year, ...rest] = moment.split(' ')[0].split('-')
   return Number(year) === dayjs().year() ? rest.join('-') : [year, ...rest].join('-')
 }
@@ -22,16 +21,16 @@ export const formatTime = (date: Date) => dayjs(date).format('YYYY-MM-DD HH:mm:s
 export const getNowFullTime = () => formatTime(new Date())
 export const getNowTime = () => dayjs().format('YYYY-MM-DD HH:mm')
 
-/** A moment from the back-end to the minute, or to the second where the form asks for it. */
-export const getDateStr = (moment: string, form = 'yymmddhhmm') =>
-  read(moment).format(form === 'yymmddhhmmss' ? 'YYYY-MM-DD HH:mm:ss' : 'YYYY-MM-DD HH:mm')
+/** A moment from the back-end to the minute, or to the second where the form says so; empty without one. */
+export const getDateStr = (moment?: string | null, form = 'yymmddhhmm') =>
+  moment ? dayjs(moment).format(form === 'yymmddhhmmss' ? 'YYYY-MM-DD HH:mm:ss' : 'YYYY-MM-DD HH:mm') : ''
 
 export const getMonthOneDay = (date: Date) => dayjs(date).startOf('month').format('YYYY-MM-DD')
 export const getMonthLastDay = (date: Date) => dayjs(date).endOf('month').format('YYYY-MM-DD')
 
 /** Whether a moment to the minute, or to the second, has been reached. */
-export const comparDate = (moment: string) => !read(getNowTime()).isBefore(read(moment))
-export const comparFullDate = (moment: string) => !read(getNowFullTime()).isBefore(read(moment))
+export const comparDate = (moment: string) => dayjs().startOf('minute') >= dayjs(moment)
+export const comparFullDate = (moment: string) => dayjs() >= dayjs(moment)
 
 /** An amount with two decimals and its thousands parted by commas. */
 export function formatMoney(amount?: number | string | null) {

@@ -28,9 +28,9 @@ export function oncityNam(text = '', withProvince?: boolean | null) {
   if (!text || more.length) return ''
   if (city === undefined) return province
   if (district === undefined) return province + (isHeading(city) ? '' : city)
-  const ownCity = district.indexOf('市') === district.length - 1
+  const ownCity = /^[^市]+市$/.test(district)
   const place = isHeading(city) || ownCity || district === city ? district : city + district
-  return withProvince === false && province.includes('省') ? place : province + place
+  return (withProvince === false && province.includes('省') ? place : province + place).replace('市辖区', '')
 }
 
 /** The same with the city always named. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { difference, isFilled, limitDecimals, netWeight, product, sum, toMoney } from './amounts'
+import { difference, isFilled, limitDecimals, netWeight, plainTotal, product, sum, toMoney } from './amounts'
 
 test.each([
   ['12.3456', '12.345'],
@@ -21,5 +21,10 @@ test.each([
 test('amounts are reckoned exactly', () => {
   expect([sum('0.1', 0.2, null, '.'), difference(1, 0.9), product('1.1', '1.1')]).toEqual(['0.3', '0.1', '1.21'])
   expect(toMoney('1.005')).toBe('1.01')
+  expect([toMoney(product('10.5', 7.21)), plainTotal('10.5', 7.21), plainTotal('', 5)]).toEqual([
+    '75.71',
+    '75.70',
+    '0.00',
+  ])
   expect(['.', '', null, 0, '0'].map(isFilled)).toEqual([false, false, false, true, true])
 })

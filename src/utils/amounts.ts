@@ -9,7 +9,7 @@ type Amount = string | number | null | undefined
 /** An amount as typed; nothing, and a point alone, count as 0. */
 const read = (amount: Amount) => {
   const text = String(amount ?? '').trim()
-  return new Big(/^-?(\d+\.?\d*|\.\d+)$/.test(text) ? text.replace(/\.$/, '') : 0)
+  return new Big(/^-?(\d+\.?\d*|\.\d+)$/.test(text) ? text : 0)
 }
 
 /** Whether something has been typed: a point alone is nothing. */
@@ -30,7 +30,15 @@ export const toMoney = (amount: Amount) => read(amount).toFixed(2)
 export const sum = (...amounts: Amount[]) =>
   amounts.reduce<Big>((total, next) => total.plus(read(next)), Big(0)).toString()
 export const difference = (from: Amount, take: Amount) => read(from).minus(read(take)).toString()
-export const product = (a: Amount, b: Amount) => read(a).times(read(b)).toString()
+export const product = (...factors: Amount[]) =>
+  factors.reduce<Big>((result, next) => result.times(read(next)), Big(1)).toString()
+
+/**
+ * Totals of freight and fuel, in yuan: the product of plain numbers, whose halves follow the stored number and not
+ * the rule of `toMoney`. 10.5 at 7.21 is 75.70.
+ */
+export const plainTotal = (...factors: Amount[]) =>
+  factors.reduce<number>((result, next) => result * read(next).toNumber(), 1).toFixed(2)
 
 /** What the vehicle carries: the gross weight without its own. */
 export const netWeight = (rough: Amount, tare: Amount) => toWeight(difference(rough, tare))

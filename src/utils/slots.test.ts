@@ -10,6 +10,7 @@ const days = (...given: Parameters<typeof initData>) => initData(...given).map((
 test('a plan offers the next three days that it is open', () => {
   expect(days(null, '')).toEqual(['今天 2026-03-07', '明天 2026-03-08', '后天 2026-03-09'])
   expect(days(null, '1,2,3,4,5')).toEqual(['后天 2026-03-09'])
+  expect(days(null, '5, 6, 7')).toEqual(['今天 2026-03-07', '明天 2026-03-08'])
   const window = (begin_time: string, end_time: string) => ({ begin_time, end_time })
   expect(days(window('2026-03-01', '2026-03-08 23:59:59'), '')).toHaveLength(2)
   expect(days(window('2026-03-01', '2026-03-06 23:59:59'), '')).toEqual([])
@@ -18,6 +19,7 @@ test('a plan offers the next three days that it is open', () => {
 test.each([
   ['10:00', '21:00', 12, '10:00', '21:00'],
   ['08:00:00', '17:59:59', 10, '08:00', '17:00'],
+  ['08:30', '10:15', 2, '08:00', '09:00'],
   ['00:00:00', '23:59:59', 24, '00:00', '23:00'],
   ['00:00:00', '24:00', 24, '00:00', '23:00'],
 ])('from %s to %s there are %i slots, none of them tomorrow', (begin, end, count, first, last) => {

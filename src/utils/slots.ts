@@ -22,7 +22,6 @@ export interface Period {
   end_time: string
 }
 
-const read = (moment: string) => dayjs(moment.replaceAll('-', '/'))
 const dayNum = (day: Dayjs) => String(day.day() || 7)
 
 /** Today, tomorrow and the day after, as far as the plan's dates or its weekdays allow. */
@@ -31,18 +30,23 @@ export function initData(window: Period | null | undefined, weekdays: string): D
     .map((week, days) => ({ week, day: dayjs().add(days, 'day') }))
     .filter(({ day }) =>
       window
-        ? !day.isBefore(read(window.begin_time)) && !day.isAfter(read(window.end_time))
+        ? !day.isBefore(window.begin_time) && !day.isAfter(window.end_time)
         : !weekdays || weekdays.split(',').some(weekday => weekday.trim() === dayNum(day)),
     )
     .map(({ week, day }) => ({ date: day.format('YYYY-MM-DD'), dayNum: dayNum(day), timeStamp: day.valueOf(), week }))
 }
 
+const minutes = (time: string) => {
+  const [hour, minute = 0] = time.split(':').map(Number)
+  return hour * 60 + minute
+}
+
 /** The hours that begin within a day's opening: the last one begins before midnight. */
 export function initTime(begin: string, end: string, step = 1): HourSlot[] {
-  const hour = (time: string) => Number(time.split(':')[0])
+  const last = Math.min(minutes(end), minutes('23:59'))
   const slots: HourSlot[] = []
-  for (let at = hour(begin); at <= Math.min(hour(end), 23); at += step)
-    slots.push({ time: `${String(at).padStart(2, '0')}:00`, disable: false })
+  for (let at = minutes(begin); at <= last; at += step * 60)
+    slots.push({ time: `${String(Math.floor(at / 60)).padStart(2, '0')}:00`, disable: false })
   return slots
 }
 

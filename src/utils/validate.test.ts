@@ -1,13 +1,17 @@
 import { expect, test } from 'vitest'
 import {
   amountNumber,
+  firstFault,
   idNumber,
   isFormReady,
   password,
+  required,
   roadBusinessLicenseCode,
+  rule,
   telphone,
   trailerVehicleCode,
   unifiedSocialCreditIdentifier,
+  valid,
   vehicleCode,
 } from './validate'
 
@@ -53,8 +57,17 @@ test.each([
   expect(fails.filter(value => !validator(value))).toEqual([])
 })
 
-test('a fault names the field that it belongs to', () => {
-  expect(telphone('法人')('1')).toBe('法人手机号码输入有误！')
+test('the first fault of a form, with the time that its rule names', () => {
+  const checks = [
+    required<{ name: string; mobile: string }>('name', '请输入姓名'),
+    valid<{ name: string; mobile: string }>('mobile', telphone('法人')),
+    rule<{ name: string; mobile: string }>(({ name, mobile }) => name === mobile && '姓名有误', 1000),
+  ]
+  const faultOf = (name: string, mobile: string) => firstFault({ name, mobile }, checks)
+  expect(faultOf('  ', '1')).toEqual({ text: '请输入姓名' })
+  expect(faultOf('王海波', '1')).toEqual({ text: '法人手机号码输入有误！', time: 3000 })
+  expect(faultOf('13812345678', '13812345678')).toEqual({ text: '姓名有误', time: 1000 })
+  expect(faultOf('王海波', '13812345678')).toBeUndefined()
 })
 
 test('a form stays locked while a field that it needs is empty, zero or false', () => {

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { found, type Handlers, newId, page, Refused } from '../call'
+import { newlyRegistered } from '../world/companyRecords'
 import { firms } from '../world/firms'
 import { driver, staffOf } from '../world/people'
 import type { Company, World } from '../world/world'
@@ -36,11 +37,6 @@ export const accounts: Handlers = {
     return logIn(world, person.userId)
   },
 
-  getInfo(_, { user }) {
-    const { password: _secret, ...self } = user
-    return self
-  },
-
   logout(_, { world, token }) {
     world.logins.delete(token)
   },
@@ -67,14 +63,7 @@ export const accounts: Handlers = {
     } else {
       const company: Company = { id: newId(), name: companyName, type, companyAgentCode: code, companySecondType }
       world.companies.push(company)
-      world.companyRecords.push({
-        id: company.id,
-        name: companyName,
-        companyType: type === '2' ? '2541020' : '2541010',
-        companySecondType,
-        unifiedSocialCreditIdentifier: code,
-        certificationState: 0,
-      })
+      world.companyRecords.push(newlyRegistered(company))
       world.people.push({ ...self, ...staffOf(company) })
       world.memberships.push({ userId, companyId: company.id, roles: ['管理员'] })
     }
@@ -109,8 +98,7 @@ export const accounts: Handlers = {
     const member = world.memberships.find(({ userId, companyId }) => userId === user.userId && companyId === id)
     if (!member?.roles.length) throw new Refused('您在该公司暂未分配角色')
     const company = found(world.companies.find(company => company.id === id))
-    const { certificationState = '1' } = world.companyRecords.find(record => record.id === id) ?? {}
-    Object.assign(user, staffOf(company), user.type === '3' ? driver : { certificationState })
+    Object.assign(user, staffOf(company), user.type === '3' && driver)
     world.logins.delete(token)
     return logIn(world, user.userId)
   },

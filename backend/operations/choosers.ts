@@ -1,6 +1,7 @@
 import type { Partner } from '../../src/utils/api/system'
 import { type Call, type Handlers, page } from '../call'
 import { axlePositions, issuingUnits, stations } from '../world/catalogues'
+import { companyOfStaff } from '../world/companyRecords'
 import type { Company } from '../world/world'
 
 /** A company with the person to call there. */
@@ -58,15 +59,11 @@ export const choosers: Handlers = {
   colleaguesListQry({ key = '', ...asked }, { world, user }) {
     const members = world.people
       .filter(({ companyId, name, mobile }) => companyId === user.companyId && `${name} ${mobile}`.includes(key))
-      .map(({ userId, name, mobile, certificationState, deptName, postName }) => ({
-        id: userId,
-        name,
-        mobile,
-        certificationState,
-        deptName,
-        postName,
-        enbaleStatus: 1,
-      }))
+      .map(person => {
+        const { userId: id, name, mobile, deptName, postName } = person
+        const { certificationState } = companyOfStaff(world, person) ?? person
+        return { id, name, mobile, certificationState, deptName, postName, enbaleStatus: 1 }
+      })
     return page(members, asked)
   },
 }

@@ -1,27 +1,25 @@
 import { type Call, found, type Handlers } from '../call'
+import { companyOfStaff } from '../world/companyRecords'
 import { fileUrl } from '../world/files'
 
 const ownCompany = ({ world, user }: Call) => found(world.companyRecords.find(({ id }) => id === user.companyId))
 
 /** Companies, drivers and users have each had their certificates checked by the platform. */
 export const profile: Handlers = {
-  userInfoUpd(fields, { world, user }) {
-    const {
-      isNeedCertification,
-      administrativeId: _,
-      headPhotoId,
-      idcardFrontPhotoId,
-      idcardBackPhotoId,
-      ...form
-    } = fields
-    Object.assign(user, form, {
-      headPhotoId,
-      headPhotoUrl: fileUrl(world, headPhotoId) ?? user.headPhotoUrl,
-      idcardFrontPhotoId,
-      idcardFrontPhotoUrl: fileUrl(world, idcardFrontPhotoId) ?? user.idcardFrontPhotoUrl,
-      idcardBackPhotoId,
-      idcardBackPhotoUrl: fileUrl(world, idcardBackPhotoId) ?? user.idcardBackPhotoUrl,
-    })
+  getInfo(_, { world, user }) {
+    const { password: _secret, ...self } = user
+    const company = companyOfStaff(world, user)
+    return {
+      ...self,
+      ...(company && { companyName: company.name, certificationState: company.certificationState }),
+      headPhotoUrl: fileUrl(world, user.headPhotoId),
+      idcardFrontPhotoUrl: fileUrl(world, user.idcardFrontPhotoId),
+      idcardBackPhotoUrl: fileUrl(world, user.idcardBackPhotoId),
+    }
+  },
+
+  userInfoUpd({ isNeedCertification, administrativeId: _, ...form }, { user }) {
+    Object.assign(user, form)
     const personal = user.orgType === '2091000'
     if (personal && isNeedCertification === 'true')
       Object.assign(user, { certificationState: '2', certificationStatus: '0' })
@@ -40,10 +38,9 @@ export const profile: Handlers = {
   },
 
   updateCompany({ companyAdminMobile, ...form }, call) {
+    call.need('F02010102')
     const company = ownCompany(call)
     Object.assign(company, form, { id: company.id, companyAdminPhone: companyAdminMobile, certificationState: 2 })
-    for (const person of call.world.people)
-      if (person.companyId === company.id && person.type !== '3') person.certificationState = '2'
   },
 
   accountApplyDetail: () => ({ status: 2 }),

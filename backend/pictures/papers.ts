@@ -40,6 +40,12 @@ export const papers = {
 ${text('居民身份证', 198, 50, 26, tones.blue.full, 'font-weight="600" letter-spacing="4" text-anchor="middle"')}${lines(70, 142, soft, 200, 150)}`,
     ),
 
+  businessLicence: () =>
+    paper(
+      'orange',
+      title('营业执照', 'orange') + lines(24, 68, tones.orange.soft, 240, 190, 272, 150) + seal(248, 138),
+    ),
+
   driverLicence: () =>
     paper(
       'green',

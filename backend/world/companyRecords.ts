@@ -1,15 +1,22 @@
-import type { Company } from '../../src/records/company'
-import { companies } from './people'
+import type { Company as Whole } from '../../src/records/company'
+import { businessLicence, identity, identityBack, transportPermit } from './certificates'
+import { companies, type Company, type Person } from './people'
 
-type Kept = Omit<Company, `${string}Url`>
+type Kept = Omit<Whole, `${string}Url`>
 
-function record(of: (typeof companies)[keyof typeof companies], more: Partial<Kept>): Kept {
+/** All that is known of a company before it has asked for its certification. */
+export const newlyRegistered = ({ id, name, type, companySecondType, companyAgentCode }: Company): Kept => ({
+  id,
+  name,
+  companyType: type === '2' ? '2541020' : '2541010',
+  companySecondType,
+  unifiedSocialCreditIdentifier: companyAgentCode,
+  certificationState: 0,
+})
+
+function record(of: Company, more: Partial<Kept>): Kept {
   return {
-    id: of.id,
-    name: of.name,
-    companyType: of.type === '2' ? '2541020' : '2541010',
-    companySecondType: of.companySecondType,
-    unifiedSocialCreditIdentifier: of.companyAgentCode,
+    ...newlyRegistered(of),
     roadBusinessLicenseCode: of.type === '2' ? '500112000123' : undefined,
     province: '500000',
     city: '500100',
@@ -19,6 +26,12 @@ function record(of: (typeof companies)[keyof typeof companies], more: Partial<Ke
     legalRepresentativePhone: '13900000021',
     contact: '罗小丽',
     contactPhone: '13900000022',
+    businessLicenseId: businessLicence,
+    roadTranBusiLicPhotoId: of.type === '2' ? transportPermit : undefined,
+    idCardFrontPhotoId: identity,
+    idCardBackPhotoId: identityBack,
+    openingBank: '重庆银行渝北支行',
+    bankAccount: '5003010120010006688',
     certificationState: 1,
     ...more,
   }
@@ -35,6 +48,11 @@ export function seedCompanyRecords() {
         certificationState: 3,
         certificationReason: '道路运输许可证照片不清晰，请重新上传',
       }),
+      newlyRegistered(companies.newcomer),
     ],
   }
 }
+
+/** The company with which somebody is certified: its office staff are, its drivers are not. */
+export const companyOfStaff = ({ companyRecords }: { companyRecords: Kept[] }, { type, companyId }: Person) =>
+  type === '3' ? undefined : companyRecords.find(({ id }) => id === companyId)

@@ -1,4 +1,5 @@
 import type { Buffer } from 'node:buffer'
+import { certificates } from './certificates'
 import { weighbills } from './weighbills'
 
 /** A file that somebody has sent, with the lines that are drawn over a photo. */
@@ -14,7 +15,7 @@ export interface StoredFile {
 export const fileServer = '/file/stored/'
 
 export function seedFiles() {
-  return { files: weighbills() }
+  return { files: [...weighbills(), ...certificates()] as StoredFile[] }
 }
 
 interface Holder {

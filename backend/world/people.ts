@@ -1,4 +1,5 @@
 import type { User } from '../../src/records/user'
+import { identity, identityBack } from './certificates'
 import { rights } from './rights'
 
 export interface Company {
@@ -45,6 +46,7 @@ export const companies = {
   refinery: company('1002', '1', '江北沥青仓储有限公司', '1', 1),
   carrier: company('2001', '2', '蓉通危化品物流有限公司', '4'),
   otherCarrier: company('2002', '2', '渝远公路运输有限公司', '4'),
+  newcomer: company('1003', '1', '巴南路安建材有限公司', '3'),
   platform: company('9001', '0', 'Quarvel平台运营中心', ''),
 }
 
@@ -86,10 +88,18 @@ const people = () => [
   person('1', '李文静', '13800000001', companies.trader, { gender: 0 }),
   person('2', '陈志远', '13800000002', companies.refinery, {}),
   person('3', '王海波', '13800000003', companies.carrier, {}),
-  person('4', '张建国', '13800000004', companies.carrier, { ...driver, driverId: '4001', companyDriverId: '4101' }),
+  person('4', '张建国', '13800000004', companies.carrier, {
+    ...driver,
+    driverId: '4001',
+    companyDriverId: '4101',
+    idcardNo: '510112198506070018',
+    idcardFrontPhotoId: identity,
+    idcardBackPhotoId: identityBack,
+  }),
   person('5', '周敏', '13800000005', companies.platform, { gender: 0 }),
   person('6', '刘德明', '13800000006', companies.carrier, { ...driver, driverId: '4002', companyDriverId: '4102' }),
   person('7', '赵晓燕', '13800000007', companies.otherCarrier, { gender: 0 }),
+  person('10', '何晓峰', '13800000010', companies.newcomer, {}),
 ]
 
 export function seedPeople(_now: Date) {

@@ -31,6 +31,8 @@ export interface Company {
   /** 0 未认证, 1 已认证, 2 认证中, 3 未通过, and why it failed. */
   certificationState: number | string
   certificationReason?: string
+  openingBank?: string
+  bankAccount?: string
   businessScope?: string
   foundationDate?: string
 }

@@ -28,6 +28,7 @@ interface Saving<T extends object> {
   send: () => Promise<unknown>
   /** What the user is told after success, and for how long. */
   said: string
+  icon?: 'success'
   saidFor?: number
   /** The lists that have changed. */
   raises?: AppEvent[]
@@ -46,6 +47,7 @@ export function useSave<T extends object>({
   faultFor,
   send,
   said,
+  icon,
   saidFor,
   raises = [],
   then = back,
@@ -63,7 +65,7 @@ export function useSave<T extends object>({
       busy.value = false
       throw failure
     }
-    toast(said, { time: saidFor })
+    toast(said, { icon, time: saidFor })
     raise(...raises)
     later(pause, () => then())
   }

@@ -114,6 +114,7 @@ export const test = base.extend<Own, OfWorker>({
     hand.removeAllListeners()
     hand.on('pageerror', error => note(error.stack ?? error.message))
     hand.on('console', message => message.type() === 'error' && note(message.text()))
+    await hand.unrouteAll()
     server.backend.reset()
     await hand.goto(`${server.url}/static/logo.svg`)
     await hand.evaluate(() => {

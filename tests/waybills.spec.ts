@@ -66,7 +66,6 @@ test('tabs and filters ask for what they say, and pulling down asks for any time
   for (const y of [360, 420, 480, 540]) await touch('touchMove', y)
   await touch('touchEnd')
   await expect.poll(() => asked).toEqual(['5/5/', '5/5/1', '1/5/1', '1//'])
-  await app.page.unroute('**/dispatch/batch/page')
 })
 
 test('the search finds orders and waybills, and for a driver only waybills', async ({ app }) => {
@@ -171,4 +170,15 @@ test('an entry of the handling log is added once, with its photos, and its autho
     await says(app, reply)
   }
   await expect(rows(app)).toHaveCount(2)
+})
+
+test('the requirements of network freight are there whether or not the back-end has a text', async ({ app }) => {
+  let content = ''
+  await app.page.route('**/system/agreement/get', route => route.fulfill({ json: { code: '200', content: { content } } }))
+  await app.open('pageA/pages/requirement/index')
+  await expect(app.screen.getByRole('heading', { name: /^（[一二三四五六七八九]）/ })).toHaveCount(9)
+  content = '<TABLE onclick="alert(1)"><TR><TD>限速</TD></TR></TABLE>'
+  await app.open('pageA/pages/requirement/index')
+  await expect(app.screen.getByRole('cell', { name: '限速' })).toHaveCSS('border-top-width', '1px')
+  await expect(app.screen.getByRole('table')).not.toHaveAttribute('onclick')
 })

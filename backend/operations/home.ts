@@ -3,6 +3,7 @@ import type { MonthWork } from '../../src/utils/api/system'
 import { type Call, type Handlers, page } from '../call'
 import type { Order, Supply } from '../world/freight'
 import type { World } from '../world/world'
+import { backlogsOf } from './messages'
 import { noticesFor } from './notices'
 import { waybillsOf } from './waybills'
 
@@ -77,12 +78,13 @@ export const home: Handlers = {
 
   homeNoticeList: (_, call) => noticesFor(call).map(({ id, type, title }) => ({ id, type, title })),
 
-  notDealNum(_, { world, user }) {
-    const mine = <T extends { userId: string }>(rows: T[]) => rows.filter(({ userId }) => userId === user.userId)
+  notDealNum(_, call) {
+    const { world, user } = call
+    const backlogs = backlogsOf(call)
     return {
-      message: mine(world.messages).filter(({ read }) => Number(read) === 1).length,
-      backlog: mine(world.backlogs).length,
-      appointment: mine(world.backlogs).filter(({ busType }) => Number(busType) === 9).length,
+      message: world.messages.filter(({ userId, read }) => userId === user.userId && Number(read) === 1).length,
+      backlog: backlogs.length,
+      appointment: backlogs.filter(({ busType }) => Number(busType) === 9).length,
       queue: user.tradeRole ? world.waybills.filter(({ status }) => status === 3).length : 0,
       finishCheck: 0,
       approve: 0,

@@ -1,12 +1,23 @@
+import type { Backlog } from '../../src/records/message'
 import { type Call, found, type Handlers, page } from '../call'
+import type { World } from '../world/world'
 
 const mine = <T extends { userId: string }>(rows: T[], { user }: Call) =>
   rows.filter(row => row.userId === user.userId).map(({ userId: _, ...row }) => row)
 
+/** Whether the record that an item is about still waits for the user: a waybill to accept, a supply to decide on. */
+function waits({ busType, busId }: Backlog, { waybills, supplies }: World) {
+  const records: Record<string, { id: string; status: number }[]> = { 12: supplies, 13: waybills }
+  const record = records[busType]?.find(({ id }) => id === busId)
+  return !record || record.status === 1
+}
+
+export const backlogsOf = (call: Call) => mine(call.world.backlogs, call).filter(item => waits(item, call.world))
+
 export const messages: Handlers = {
   messagePage: (asked, call) => page(mine(call.world.messages, call), asked),
 
-  backlogPage: (asked, call) => page(mine(call.world.backlogs, call), asked),
+  backlogPage: (asked, call) => page(backlogsOf(call), asked),
 
   readMessage({ id }, { world, user }) {
     found(world.messages.find(message => message.id === id && message.userId === user.userId)).read = 2

@@ -72,7 +72,7 @@ test('a lost connection loses nothing, and the step is taken once', async ({ app
   const chooser = app.page.waitForEvent('filechooser')
   await app.screen.getByRole('button', { name: '点击上传' }).click()
   await (await chooser).setFiles(documents[0])
-  await app.page.getByRole('button', { name: '确定', exact: true }).last().click()
+  await app.page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
   await expect(app.screen.getByRole('button', { name: '重新上传' })).toBeVisible()
   await app.page.unroute('**/file/imageWatermarkUpload')
 

@@ -174,7 +174,9 @@ test('an entry of the handling log is added once, with its photos, and its autho
 
 test('the requirements of network freight are there whether or not the back-end has a text', async ({ app }) => {
   let content = ''
-  await app.page.route('**/system/agreement/get', route => route.fulfill({ json: { code: '200', content: { content } } }))
+  await app.page.route('**/system/agreement/get', route =>
+    route.fulfill({ json: { code: '200', content: { content } } }),
+  )
   await app.open('pageA/pages/requirement/index')
   await expect(app.screen.getByRole('heading', { name: /^（[一二三四五六七八九]）/ })).toHaveCount(9)
   content = '<TABLE onclick="alert(1)"><TR><TD>限速</TD></TR></TABLE>'

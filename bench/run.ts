@@ -2,7 +2,6 @@ import { type Browser, type CDPSession, chromium, type Page } from '@playwright/
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { serve } from '../backend/serve'
-import { seed } from '../backend/world/world'
 import { findBrowser } from '../scripts/browser.mjs'
 
 /*
@@ -62,28 +61,30 @@ async function prepare({ page }: Phone, ...screens: [string, object][]) {
   )
 }
 
-/** Loads an address, and tells when the first paint came, and when this text stood on the screen. */
-async function load({ page, cdp }: Phone, address: string, text: string) {
-  let bytes = 0
-  let requests = 0
-  let done = false
-  cdp.on('Network.loadingFinished', ({ encodedDataLength }) => (bytes += done ? 0 : encodedDataLength))
-  cdp.on('Network.requestWillBeSent', () => (requests += done ? 0 : 1))
+/** Loads an address, and tells when the first paint came, when this text stood there, and what it took until then. */
+async function load({ page }: Phone, address: string, text: string) {
   await page.goto(address, { waitUntil: 'commit' })
-  const shown = await page.evaluate(
+  return page.evaluate(
     wanted =>
-      new Promise<number>(resolve => {
-        const look = () =>
-          document.body?.innerText.includes(wanted)
-            ? requestAnimationFrame(() => setTimeout(() => resolve(performance.now())))
-            : requestAnimationFrame(look)
+      new Promise<{ paint: number; shown: number; kilobytes: number; requests: number }>(resolve => {
+        function look() {
+          if (!document.body?.innerText.includes(wanted)) return requestAnimationFrame(look)
+          const drawn = performance.now()
+          requestAnimationFrame(() => setTimeout(() => measure(drawn)))
+        }
+        function measure(drawn: number) {
+          const shown = performance.now()
+          const [document] = performance.getEntriesByType('navigation') as PerformanceResourceTiming[]
+          const resources = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
+          const before = [document, ...resources.filter(({ responseEnd }) => responseEnd && responseEnd <= drawn)]
+          const bytes = before.reduce((sum, { transferSize }) => sum + transferSize, 0)
+          const paint = performance.getEntriesByType('paint')[0]?.startTime ?? 0
+          resolve({ paint, shown, kilobytes: bytes / 1024, requests: before.length })
+        }
         look()
       }),
     text,
   )
-  done = true
-  const paint = await page.evaluate(() => performance.getEntriesByType('paint')[0]?.startTime ?? 0)
-  return { paint, shown, bytes, requests }
 }
 
 /** From a tap until the next page or screen with this text has been painted. */
@@ -116,22 +117,21 @@ async function still({ page }: Phone, link = '') {
   return html.replace('</body>', `<a id="next" href="${link}"></a></body>`)
 }
 
-const own = mkdtempSync(join(root, 'bench-'))
-const folder = own.slice(root.length)
-const wanted = first.code
+const pages = mkdtempSync(join(root, 'bench-'))
+const folder = pages.slice(root.length)
 
 try {
   // the static pages, taken from the app itself
   const maker = await phone(browser)
   await prepare(maker, [detail, { dispatchID: first.id }])
-  await load(maker, url, wanted)
+  await load(maker, url, '承运信息')
   await maker.page.waitForTimeout(1000)
-  writeFileSync(join(own, 'detail.html'), await still(maker))
+  writeFileSync(join(pages, 'detail.html'), await still(maker))
   await prepare(maker)
   await maker.page.goto(url)
   await maker.page.waitForTimeout(1500)
   const content = (await maker.page.locator('.frame article h3').first().textContent())!.trim()
-  writeFileSync(join(own, 'home.html'), await still(maker, `${url}${folder}/detail.html`))
+  writeFileSync(join(pages, 'home.html'), await still(maker, `${url}${folder}/detail.html`))
   await maker.close()
 
   const rows: Record<string, Record<'app' | 'page', number[]>> = {}
@@ -149,7 +149,7 @@ try {
       const cold = await load(hand, address, content)
       note('first paint, ms', side, cold.paint)
       note('first content of the home tab, ms', side, cold.shown)
-      note('bytes until then, KB', side, cold.bytes / 1024)
+      note('bytes until then, KB', side, cold.kilobytes)
       note('requests until then', side, cold.requests)
       await hand.page.waitForTimeout(2500)
       const target = side === 'app' ? '.frame:not([inert]) article:has(h3)' : '#next'
@@ -163,7 +163,7 @@ try {
     }
   }
 
-  console.log('\nmedian of', rounds, 'rounds'.padEnd(30), 'app'.padStart(8), 'static'.padStart(8), 'times'.padStart(7))
+  console.log(`\nmedian of ${rounds} rounds`.padEnd(39), 'app'.padStart(8), 'static'.padStart(8), 'times'.padStart(7))
   for (const [name, { app, page }] of Object.entries(rows)) {
     const [mine, theirs] = [median(app), median(page)]
     const cells = [mine.toFixed(0).padStart(8), theirs.toFixed(0).padStart(8), (mine / theirs).toFixed(2).padStart(7)]
@@ -194,15 +194,14 @@ try {
   console.log(`\nafter 20 screens: heap ${after.heap.toFixed(1)} MB, ${after.nodes - before.nodes} page elements more`)
 
   // a long list, flung through to its end
-  const { waybills } = backend.world
-  backend.world = { ...seed(), logins: backend.world.logins }
-  backend.world.waybills = Array.from({ length: 1000 }, (_, i) => ({ ...waybills[i % 10], id: `b${i}`, code: `B${i}` }))
+  const own = backend.world.waybills.filter(({ vehicleId }) => vehicleId === first.vehicleId).slice(0, 8)
+  backend.world.waybills = Array.from({ length: 1000 }, (_, i) => ({ ...own[i % 8], id: `b${i}`, code: `B${i}` }))
   await prepare(hand, [list, {}])
   await hand.page.goto(url)
   await hand.page.waitForTimeout(1000)
   await hand.page.evaluate(async () => {
     const box = document.querySelector('.frame:not([inert]) .pull-area')!
-    for (let rows = 0, same = 0; same < 5;) {
+    for (let rows = 0, same = 0; same < 9;) {
       box.scrollTop = box.scrollHeight
       await new Promise(done => setTimeout(done, 60))
       const now = box.querySelectorAll('li').length
@@ -217,7 +216,7 @@ try {
     const observer = new PerformanceObserver(seen => seen.getEntries().forEach(task => (time += task.duration)))
     observer.observe({ entryTypes: ['longtask'] })
     for (box.scrollTop = 0; box.scrollTop < box.scrollHeight - box.clientHeight - 5;) {
-      box.scrollTop += 3000
+      box.scrollTop += 600
       await new Promise(requestAnimationFrame)
     }
     await new Promise(done => setTimeout(done, 500))
@@ -226,7 +225,7 @@ try {
   console.log(`flinging through ${long.rows} rows: ${long.time.toFixed(0)} ms of long tasks`)
   await hand.close()
 } finally {
-  rmSync(own, { recursive: true })
+  rmSync(pages, { recursive: true })
   await browser.close()
   server.close()
 }

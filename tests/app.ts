@@ -37,6 +37,14 @@ export class App {
     return this.page.locator('.frame:not([inert])')
   }
 
+  /** How many requests are on their way. */
+  pending = 0
+
+  /** Waits until all that the screen asks for has come. */
+  async settled() {
+    for (let quiet = 0; quiet < 3; quiet = this.pending ? 0 : quiet + 1) await this.page.waitForTimeout(20)
+  }
+
   /** Lets the app's timers run on: a toast, a pause before going back. */
   wait = (time: number) => this.page.clock.runFor(time)
 
@@ -122,6 +130,9 @@ export const test = base.extend<Own, OfWorker>({
       sessionStorage.clear()
     })
     const app = new App(hand, server.url, server.backend)
+    hand.on('request', () => app.pending++)
+    for (const end of ['requestfinished', 'requestfailed'] as const)
+      hand.on(end as 'requestfinished', () => app.pending--)
     await use(app)
     const left = faults.filter(fault => !app.expected.some(text => fault.includes(text)))
     if (left.length) throw new Error(`errors in the console:\n${left.join('\n')}`)

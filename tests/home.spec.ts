@@ -1,0 +1,192 @@
+import { type App, expect, type mobiles, test } from './app'
+
+const rows = (app: App) => app.screen.locator('article')
+const button = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true })
+const answer = (app: App, name: string) => app.page.getByRole('alertdialog').getByRole('button', { name }).click()
+const says = (app: App, text: string) => expect(app.page.getByRole('alert')).toHaveText(text)
+const toTab = (app: App, name: string) => app.page.locator('nav').getByRole('button', { name }).click()
+const functions = (app: App) => app.screen.locator('.functions button')
+/** The screen on top, with what it was given. */
+const opened = (app: App) => app.page.evaluate(() => JSON.parse(sessionStorage.getItem('screens')!).at(-1))
+
+/** What the page asks of an operation from now on, as the fields of each call. */
+async function calls(app: App, path: string) {
+  const sent: Record<string, string>[] = []
+  await app.page.route(`**${path}`, route => {
+    const fields = route
+      .request()
+      .postData()!
+      .matchAll(/name="(\w+)"\r\n\r\n(.*?)\r\n/g)
+    sent.push(Object.fromEntries([...fields].map(([, name, value]) => [name, value])))
+    return route.continue()
+  })
+  return sent
+}
+
+test.afterEach(({ app }) => app.page.unrouteAll())
+
+test('a visitor sees the tab of drivers, and every action offers the login', async ({ app }) => {
+  await app.open('pages/tabbar/home/index')
+  await expect(functions(app)).toHaveText(['我要排队', '我的运单', '费用报销'])
+  await expect(app.screen.getByText('暂无最新数据')).toBeVisible()
+  for (const name of ['我的运单', '运单号']) {
+    await button(app, name).click()
+    await expect(app.page.getByRole('alertdialog')).toContainText('登录体验完整功能，是否登录？')
+    await answer(app, '暂不登录')
+  }
+  await button(app, '我要排队').last().click()
+  await answer(app, '去登录')
+  await expect(app.screen.getByPlaceholder('请输入手机号码')).toBeVisible()
+})
+
+const tabs: [keyof typeof mobiles, functions: string[], figures: string[], lists: string[]][] = [
+  ['driver', ['我要排队', '我的运单', '费用报销'], ['2(辆)前方排队车辆', 'A001预约取号'], []],
+  [
+    'carrier',
+    ['发布货源', '物流下单', '查看订单', '查看运单', '伙伴与客户'],
+    ['2待执行订单', '3报价中货源', '2在途运单', '本月数据'],
+    ['最新货源', '最新订单', '最新运单'],
+  ],
+  [
+    'shipper',
+    ['提货计划', '伙伴与客户', '查看订单', '查看运单', '发布货源'],
+    ['2报价中货源', '1待执行订单', '2在途运单'],
+    ['最新货源', '最新订单', '最新运单'],
+  ],
+  [
+    'siteShipper',
+    ['提货计划', '发货地点', '队列设置', '安全检查', '预约排队', '公告管理', '伙伴与客户', '查看订单', '查看运单'],
+    ['1报价中货源', '2已装运(辆)', '2当前排队(辆)', '6计划总数(辆)'],
+    ['最新货源', '最新订单', '最新运单'],
+  ],
+  ['platform', ['采购订单', '采购入库', '撬装加油', '调价申请'], ['暂无最新数据'], []],
+]
+for (const [role, names, figures, lists] of tabs)
+  test(`the home tab of a ${role} has its functions, and figures that agree with the records`, async ({ app }) => {
+    await app.login(role)
+    await expect(functions(app)).toHaveText(names.map(name => new RegExp(`^${name}`)))
+    for (const figure of figures) await expect(app.screen).toContainText(figure)
+    await expect(app.screen.getByRole('tab')).toHaveText(lists)
+  })
+
+test('a driver accepts a waybill with the present position, once however often the button is tapped', async ({
+  app,
+}) => {
+  const sent = await calls(app, '/dispatch/batch/comfirm')
+  await app.login('driver')
+  const row = rows(app).first()
+  await row.getByRole('button', { name: '确认接单' }).click()
+  await answer(app, '否')
+  await row.getByRole('button', { name: '确认接单' }).dblclick()
+  await answer(app, '是')
+  await says(app, '已接单')
+  await expect(row.getByRole('button')).toHaveText('装货发车')
+  await expect(app.page.getByRole('alertdialog')).toBeHidden()
+  expect(sent).toHaveLength(1)
+  expect(sent[0].id).toBe('901')
+  expect(Number(sent[0].longitude)).toBeCloseTo(106.5, 1)
+  expect(app.world.waybills[0].status).toBe(2)
+
+  // the next one is taken somewhere else
+  await app.page.context().setGeolocation({ latitude: 30.6, longitude: 104.1 })
+  app.world.waybills[0].status = 1
+  await toTab(app, '工作台')
+  await toTab(app, '首页')
+  await row.getByRole('button', { name: '确认接单' }).click()
+  await answer(app, '是')
+  await expect.poll(() => Number(sent[1]?.longitude)).toBeCloseTo(104.1, 1)
+  await app.page.context().setGeolocation({ latitude: 29.6, longitude: 106.5 })
+})
+
+test('a cancelled booking is gone from the waybill and from the queue card', async ({ app }) => {
+  await app.login('driver')
+  const row = rows(app).filter({ hasText: '取消预约' })
+  await row.getByRole('button', { name: '取消预约' }).click()
+  await answer(app, '确定')
+  await expect(row).toHaveCount(0)
+  await expect(app.screen.getByText('A001')).toBeHidden()
+  expect(app.world.waybills[2]).toMatchObject({ status: 2, queue: 1 })
+})
+
+test('a booked driver is led to the form with the booking, and with a number to the ticket', async ({ app }) => {
+  await app.login('driver')
+  const form = 'reservationQueue/pages/line_upForm/index'
+  await button(app, 'A001 预约取号').click()
+  await expect
+    .poll(() => opened(app))
+    .toEqual([form, { submitStatus: 'true', addressId: '501', addressEntranceId: '5011', id: '1101' }])
+  await app.page.goBack()
+  Object.assign(app.world.waybills[2], { status: 3, queue: undefined })
+  await functions(app).first().click()
+  await expect.poll(() => opened(app)).toEqual(['reservationQueue/pages/line_up/index', {}])
+  await app.page.goBack()
+  app.world.waybills[2].queueId = undefined
+  await functions(app).first().click()
+  await expect.poll(() => opened(app)).toEqual([form, {}])
+})
+
+test('rights decide on the lists: the first one on offer shows, and the others are not asked for', async ({ app }) => {
+  const supplies = await calls(app, '/goods/supply/page')
+  const user = app.world.people.find(({ userId }) => userId === '3')!
+  user.permCodes = ['F030201', 'F030301']
+  await app.login('carrier')
+  await expect(functions(app)).toHaveText(['查看订单', '查看运单'])
+  await expect(app.screen.getByRole('tab', { selected: true })).toHaveText('最新订单')
+  await expect(rows(app).first()).toContainText('待执行')
+  await app.screen.getByRole('tab', { name: '最新运单' }).click()
+  await expect(rows(app).first()).toContainText('待接单')
+  // without the right to accept it, only the driver can be called
+  await expect(rows(app).first().getByRole('button')).toHaveCount(1)
+  await button(app, '查看所有运单').click()
+  await expect(app.screen.getByRole('heading', { name: '全部运单' })).toBeVisible()
+  expect(supplies).toEqual([])
+})
+
+test('coming back to the home tab shows what has changed, and keeps the chosen site and list', async ({ app }) => {
+  await app.login('siteShipper')
+  await expect(app.screen.getByRole('combobox')).toHaveCount(2)
+  await app.screen.getByRole('combobox', { name: '发货地点' }).selectOption('涪陵沥青储备库')
+  await expect(app.screen).toContainText('0计划总数(辆)')
+  await expect(app.screen.getByRole('combobox')).toHaveCount(1)
+  await app.screen.getByRole('tab', { name: '最新运单' }).click()
+  await rows(app).first().click()
+  app.world.waybills.find(({ id }) => id === '902')!.status = 6
+  await app.page.goBack()
+  await expect(rows(app).filter({ hasText: '已取消' })).toHaveCount(1)
+  await expect(app.screen.getByRole('combobox', { name: '发货地点' })).toHaveValue('502')
+})
+
+test('three functions lead elsewhere from the workbench, and a driver without a vehicle claims no costs', async ({
+  app,
+}) => {
+  await app.login('siteShipper')
+  const queues = 'reservationQueue/pages/queue_management/index'
+  for (const [name, path, given] of [
+    ['安全检查', queues, { type: 1 }],
+    ['预约排队', queues, { type: 2 }],
+  ] as const) {
+    await functions(app).filter({ hasText: name }).click()
+    await expect.poll(() => opened(app)).toEqual([path, given])
+    await app.page.goBack()
+  }
+  await toTab(app, '工作台')
+  await expect(button(app, '磅房值守 2')).toBeVisible()
+  for (const [name, path, given] of [
+    ['安全检查', queues, {}],
+    ['预约排队', 'reservationQueue/pages/appointmentQueuing/index', {}],
+    ['磅房值守 2', 'reservationQueue/pages/selectLocation/index', { type: 'duty', companyId: '1002' }],
+  ] as const) {
+    await button(app, name).click()
+    await expect.poll(() => opened(app)).toEqual([path, given])
+    await app.page.goBack()
+  }
+
+  for (const vehicle of app.world.vehicles) vehicle.driverUserId = '6'
+  await app.login('driver')
+  await toTab(app, '工作台')
+  await app.page.waitForLoadState('networkidle')
+  await button(app, '费用报销').click()
+  await says(app, '暂无绑定车辆')
+  await button(app, '我的运单').click()
+  await expect(app.screen.getByRole('tab', { name: '已接单' })).toHaveAttribute('aria-selected', 'true')
+})

@@ -1,0 +1,82 @@
+import { type App, expect, test } from './app'
+
+const list = 'pageA/pages/notice/noticeList'
+const detail = 'pageA/pages/notice/detail'
+const form = 'reservationQueue/pages/new_announcement/index'
+
+const tap = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true }).click()
+const answer = (app: App, name: string) => app.page.getByRole('alertdialog').getByRole('button', { name }).click()
+const says = (app: App, text: string) => expect(app.page.getByRole('alert')).toHaveText(text)
+const heading = (app: App, name: string) => expect(app.screen.getByRole('heading', { name })).toBeVisible()
+const cards = (app: App) => app.screen.locator('article')
+const title = (app: App) => app.screen.getByRole('textbox', { name: '标题' })
+const text = (app: App) => app.screen.locator('.tiptap')
+
+test('a notice with a table and a picture is written for a site, changed, closed and deleted', async ({ app }) => {
+  const notices = () => app.world.notices.filter(({ title }) => title.includes('检修'))
+  await app.login('siteShipper')
+  await app.open(list)
+  await tap(app, '新增公告')
+
+  // the checks, in the order of the form
+  await app.screen.getByRole('radio', { name: '提货点公告' }).click()
+  await tap(app, '保存')
+  await says(app, '请输入标题')
+  await title(app).fill('1号鹤管检修')
+  await tap(app, '保存')
+  await says(app, '请选择地址')
+  await app.screen.getByLabel('选择发布范围').click()
+  await app.screen.getByRole('checkbox', { name: '批量选择' }).click()
+  await app.screen.getByRole('checkbox', { name: '涪陵沥青储备库' }).click()
+  await tap(app, '确定')
+  await text(app).click()
+  await tap(app, '保存')
+  await says(app, '请输入内容')
+
+  await app.page.keyboard.type('检修时间见下表')
+  const chooser = app.page.waitForEvent('filechooser')
+  await tap(app, '图片')
+  await (await chooser).setFiles('tests/samples/transport-certificate.jpg')
+  await expect(text(app).locator('img')).toHaveCount(1)
+  await tap(app, '表格')
+  await app.page.keyboard.type('日期')
+  await tap(app, '加一行')
+  await tap(app, '保存')
+  await says(app, '请选择公告结束时间')
+  await app.screen.getByLabel('公告结束时间').click()
+  await tap(app, '确定')
+  await tap(app, '保存')
+  await says(app, '操作成功!')
+  await app.wait(2000)
+
+  await expect(cards(app).first()).toContainText('1号鹤管检修')
+  expect(notices()).toMatchObject([{ type: 2, status: 1, addresses: [{ name: '江北沥青码头' }] }])
+  await cards(app).first().click()
+  await heading(app, '1号鹤管检修')
+  await expect(app.screen.locator('tr')).toHaveCount(4)
+  await expect
+    .poll(() => app.screen.locator('article img').evaluate((image: HTMLImageElement) => image.naturalWidth))
+    .toBeGreaterThan(0)
+
+  await tap(app, '编辑')
+  await heading(app, '编辑公告')
+  await title(app).fill('2号鹤管检修')
+  await tap(app, '保存')
+  await app.wait(2000)
+  await heading(app, '公告管理')
+  await cards(app).first().click()
+  await heading(app, '2号鹤管检修')
+
+  await tap(app, '关闭')
+  await answer(app, '确定')
+  await says(app, '关闭成功')
+  await app.wait(2000)
+  await expect(cards(app).first()).not.toContainText('检修')
+  expect(notices()).toMatchObject([{ status: 2 }])
+  await app.open(detail, { id: notices()[0].id })
+  await expect(app.screen.getByRole('contentinfo').getByRole('button')).toHaveText(['删除'])
+  await tap(app, '删除')
+  await answer(app, '确定')
+  await says(app, '删除成功')
+  expect(notices()).toEqual([])
+})

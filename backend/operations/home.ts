@@ -71,6 +71,12 @@ const monthWork = (call: Call): MonthWork => ({
   transitdispatchBatchOrder: waybillsOf(call).filter(({ status }) => status === 4).length,
 })
 
+/** The trips whose vehicles load at a site. */
+const tripsAt = (siteId: string, { waybills, orders }: World) =>
+  waybills.filter(
+    ({ orderId, pick, status }) => pick && status < 6 && orders.find(({ id }) => id === orderId)?.siteId === siteId,
+  )
+
 /** What the home tab and the workbench show of the records. */
 export const home: Handlers = {
   queryAllBanner: () =>
@@ -95,12 +101,18 @@ export const home: Handlers = {
   carrierHomeMonthData: (_, call) => ({ ...monthTrips(call), ...monthWork(call) }),
   consignorHomeMonthData: (_, call) => monthWork(call),
 
-  dynamicToday({ addressId }, { world }) {
-    const trips = world.waybills.filter(
-      ({ orderId, pick }) => pick === 1 && world.orders.find(({ id }) => id === orderId)?.siteId === addressId,
+  /** The vehicles that are at a site or still to come, and those that were loaded there today. */
+  dynamicToday({ addressId, entranceId }, call) {
+    const trips = tripsAt(addressId, call.world).filter(
+      ({ status, realDeliveryDate }) => status < 4 || realDeliveryDate?.startsWith(call.now().slice(0, 10)),
     )
-    const count = (states: number[]) => trips.filter(({ status }) => states.includes(status)).length
-    return { picked: count([4, 5]), queuing: count([3]), vehicles: trips.length }
+    const first = call.world.sites.find(({ id }) => id === addressId)?.entrances.at(0)
+    if (entranceId && entranceId !== first?.id) return { picked: 0, queuing: 0, vehicles: 0 }
+    return {
+      picked: trips.filter(({ status }) => status > 3).length,
+      queuing: trips.filter(({ status }) => status === 3).length,
+      vehicles: trips.length,
+    }
   },
 
   /** The driver's booked or taken number; a waybill that waits for neither has none. */
@@ -109,15 +121,18 @@ export const home: Handlers = {
     if (!waybill || call.user.type !== '3') return null
     const { siteId = '' } = call.world.orders.find(({ id }) => id === waybill.orderId)!
     const booked = waybill.queue === 2
+    const ahead = tripsAt(siteId, call.world).filter(
+      ({ status, dispatcheTime }) => status === 3 && (booked || dispatcheTime < waybill.dispatcheTime),
+    )
     return {
       id: waybill.queueId!,
       status: booked ? 0 : 1,
       statuName: booked ? '已预约' : '排队中',
       isTake: booked ? 1 : 2,
       addressId: siteId,
-      addressEntranceId: '5011',
-      myQueueNum: booked ? 'A018' : 'A016',
-      frontQueueCarNum: 3,
+      addressEntranceId: call.world.sites.find(({ id }) => id === siteId)?.entrances.at(0)?.id,
+      myQueueNum: `A0${waybill.queueId!.slice(-2)}`,
+      frontQueueCarNum: ahead.length,
     }
   },
 

@@ -149,6 +149,22 @@ const vehicles: Vehicle[] = [
   { id: '601', code: '渝A5J861', companyId: companies.carrier.id, relationType: 1, driverUserId: '4', checked: true },
   { id: '602', code: '渝D2K309', companyId: companies.carrier.id, relationType: 1, driverUserId: '6', checked: false },
   { id: '603', code: '川A8M527', companyId: companies.carrier.id, relationType: 2, driverUserId: '4', checked: false },
+  {
+    id: '604',
+    code: '渝B7T116',
+    companyId: companies.otherCarrier.id,
+    relationType: 1,
+    driverUserId: '8',
+    checked: true,
+  },
+  {
+    id: '605',
+    code: '渝B3N582',
+    companyId: companies.otherCarrier.id,
+    relationType: 1,
+    driverUserId: '9',
+    checked: true,
+  },
 ]
 
 const supply = (now: Date, n: number, status: Supply['status'], days: number, more: Partial<Supply> = {}): Supply => ({
@@ -237,6 +253,8 @@ export function seedFreight(now: Date) {
       supply(now, 4, 2, 5),
       supply(now, 5, 5, 9, { to: places.zunyiRoad }),
       supply(now, 6, 3, 12),
+      supply(now, 7, 1, 1, { companyId: companies.refinery.id, to: places.ringRoad }),
+      supply(now, 8, 2, 4, { companyId: companies.refinery.id, from: places.store, to: places.zunyiRoad }),
     ],
     orders: [
       order(now, 1, 3, 2),
@@ -252,6 +270,15 @@ export function seedFreight(now: Date) {
       order(now, 5, 5, 15, { carrierId: companies.otherCarrier.id }),
       order(now, 6, 2, 3, { carrierId: companies.otherCarrier.id, to: places.zunyiRoad }),
       order(now, 7, 3, 28, { goodsNum: 900, vehicleNum: 30, to: places.zunyiRoad, projectName: '遵义绕城路面大修' }),
+      order(now, 8, 3, 1, {
+        principalId: companies.refinery.id,
+        carrierId: companies.otherCarrier.id,
+        siteId: '501',
+        from: places.harbour,
+        to: places.ringRoad,
+        projectName: '渝北环线二标',
+      }),
+      order(now, 9, 1, 0, { principalId: companies.refinery.id, from: places.store, to: places.zunyiRoad }),
     ],
     waybills: [
       waybill(now, 1, 1, 0),
@@ -277,6 +304,10 @@ export function seedFreight(now: Date) {
           receipt: { id: String(1914 + i), status: 5 },
         }),
       ),
+      // another carrier's vehicles at the harbour: one signed and back in the queue, one on its way
+      waybill(now, 34, 5, 0, { orderId: '808', pick: 1, vehicleId: '604' }),
+      waybill(now, 35, 4, 0, { orderId: '808', pick: 1, vehicleId: '605' }),
+      waybill(now, 36, 3, 0, { orderId: '808', pick: 1, queueId: '1103', vehicleId: '604' }),
     ],
     waybillLogs: [
       {

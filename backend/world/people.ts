@@ -50,10 +50,12 @@ export const companies = {
   platform: company('9001', '0', 'Quarvel平台运营中心', ''),
 }
 
+const roles = { 0: rights.platform, 1: rights.trader, 2: rights.carrier }
+
 /** What a user's record takes from the company where the user works. */
 export const staffOf = (at: Company) => ({
   type: at.type,
-  permCodes: at.type === '2' ? rights.carrier : at.type === '1' ? rights.shipper : rights.platform,
+  permCodes: at.tradeRole ? rights.shipper : roles[at.type],
   companyId: at.id,
   companyName: at.name,
   companyType: at.type,
@@ -99,6 +101,16 @@ const people = () => [
   person('5', '周敏', '13800000005', companies.platform, { gender: 0 }),
   person('6', '刘德明', '13800000006', companies.carrier, { ...driver, driverId: '4002', companyDriverId: '4102' }),
   person('7', '赵晓燕', '13800000007', companies.otherCarrier, { gender: 0 }),
+  person('8', '孙立军', '13800000008', companies.otherCarrier, {
+    ...driver,
+    driverId: '4003',
+    companyDriverId: '4103',
+  }),
+  person('9', '吴永刚', '13800000009', companies.otherCarrier, {
+    ...driver,
+    driverId: '4004',
+    companyDriverId: '4104',
+  }),
   person('10', '何晓峰', '13800000010', companies.newcomer, {}),
 ]
 

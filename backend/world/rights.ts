@@ -31,6 +31,8 @@ const list = (codes: string) => codes.trim().split(/\s+/)
 
 export const rights = {
   shipper: list(company),
+  /** A shipper without loading sites has no rights over any. */
+  trader: list(company).filter(code => !/^F0[23]06/.test(code)),
   carrier: list(company),
   driver: list(drivers),
   platform: list(`F020201 F020205 F060202 F060203 F060204 F060205 ${fuelTrade}`),

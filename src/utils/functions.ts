@@ -2,7 +2,7 @@ import { allImgUrl } from './images'
 
 /** A function that the home tab and the workbench offer. Its id tells which screen it opens. */
 export interface FunctionItem {
-  id: string
+  id: FunctionId
   title: string
   img: string
   /** The right that it needs, if any. */
@@ -71,10 +71,11 @@ const functions = {
 }
 
 type Id = keyof typeof functions
+export type FunctionId = `${Id}`
 type Changes = Partial<Record<Id, Partial<FunctionItem>>>
 
 const list = (ids: Id[], changes: Changes = {}): FunctionItem[] =>
-  ids.map(id => ({ id: String(id), ...functions[id], ...changes[id] }))
+  ids.map(id => ({ id: `${id}` as const, ...functions[id], ...changes[id] }))
 
 /* The home tab's row of functions, by role. */
 

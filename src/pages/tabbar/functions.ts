@@ -1,6 +1,8 @@
+import { waiting } from '@/phone/feedback'
 import { open } from '@/phone/stack'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
+import type { FunctionId } from '@/utils/functions'
 import { session } from '@/utils/session'
 import type { QueueRecord } from '@/records/queue'
 
@@ -12,8 +14,10 @@ export function openQueue(record: QueueRecord | null | undefined) {
   return open('reservationQueue/pages/line_upForm/index', { submitStatus: 'true', addressId, addressEntranceId, id })
 }
 
-/** The screen of each function, by its id. */
-const screens: Record<string, () => unknown> = {
+/** Opens the screen of each function. */
+type Screens = Record<FunctionId, () => unknown>
+
+const screens = {
   100: () => open('pageA/pages/order/orderList/index'),
   102: () => open('pageA/pages/transport/transportList'),
   103: () => open('platform/pages/purchaseOrder/index'),
@@ -34,7 +38,7 @@ const screens: Record<string, () => unknown> = {
   134: () => open('reservationQueue/pages/address_management/index'),
   136: () => open('reservationQueue/pages/vehicle_blacklist/index'),
   141: () => open('reservationQueue/pages/delivery_plan/index'),
-  142: async () => openQueue(await api.myqueueDetail()),
+  142: async () => openQueue(await waiting(api.myqueueDetail())),
   147: () => open('reservationQueue/pages/queue_settings/index'),
   149: () => open('reservationQueue/pages/shipManager/index'),
   151: () =>
@@ -63,14 +67,14 @@ const screens: Record<string, () => unknown> = {
 
 /* Three functions lead to different places from the two tabs. */
 
-export const homeScreens: typeof screens = {
+export const homeScreens: Screens = {
   ...screens,
   116: () => open('pageA/pages/transport/transportList'),
   124: () => open('reservationQueue/pages/queue_management/index', { type: 1 }),
   153: () => open('reservationQueue/pages/queue_management/index', { type: 2 }),
 }
 
-export const workBenchScreens: typeof screens = {
+export const workBenchScreens: Screens = {
   ...screens,
   116: () => open('pageA/pages/transport/transportList', { dispatchStatus: '2' }),
   124: () => open('reservationQueue/pages/queue_management/index'),

@@ -4,7 +4,8 @@ import { readForm } from '../../backend/multipart'
 import { toasts } from '@/phone/feedback'
 import { restart } from '@/phone/stack'
 import { storage } from '@/phone/storage'
-import { CallFailed, formBody, post } from './request'
+import { formBody } from './formBody'
+import { CallFailed, post } from './request'
 
 vi.mock('@/phone/stack', () => ({ restart: vi.fn() }))
 

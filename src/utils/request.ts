@@ -4,6 +4,7 @@ import { storage } from '@/phone/storage'
 import type { Operation } from './api/operation'
 import { same } from './codes'
 import { config } from './config'
+import { formBody } from './formBody'
 import { forgetUser } from './session'
 
 /** A call that failed. The user has been told why; `content` is what the back-end sent along. */
@@ -28,27 +29,6 @@ interface Envelope {
 
 const timeOut = 60_000
 const toRestart = 1500
-
-function text(value: unknown): string {
-  return Array.isArray(value) ? value.map(text).join(',') : String(value)
-}
-
-/**
- * The form body that the back-end reads: every field between two delimiter lines of its own. A field
- * without a value is left out. The boundary is XXX unless a value holds it.
- */
-export function formBody(fields: object): { boundary: string; body: string } {
-  const parts = Object.entries(fields)
-    .filter(([, value]) => value !== null && value !== undefined && value !== 'null')
-    .map(([name, value]) => [name, text(value)])
-  let boundary = 'XXX'
-  for (let n = 1; parts.some(([, value]) => value.includes(`--${boundary}`)); n++) boundary = `XXX${n}X`
-  const line = `\r\n--${boundary}`
-  const body = parts.map(
-    ([name, value]) => `${line}\r\nContent-Disposition:form-data;name="${name}"\r\n\r\n${value}${line}`,
-  )
-  return { boundary, body: `${body.join('')}--` }
-}
 
 /** Calls one operation of the service table: resolves with the reply's content, or tells the user and rejects. */
 export async function post(

@@ -1,0 +1,42 @@
+import { Buffer } from 'node:buffer'
+import { expect, test } from 'vitest'
+import { operations } from '../../src/utils/api/table'
+import { formBody } from '../../src/utils/formBody'
+import { seed } from '../world/world'
+import { answerOperation, unanswered } from '.'
+
+const world = seed()
+world.logins.set('token', '3')
+
+function call(path: string, { type = '', body = '', token = 'token' }) {
+  const headers = { 'content-type': type, authorization: token }
+  const request = { method: 'POST', path, query: new URLSearchParams(), headers, body: Buffer.from(body) }
+  const reply = answerOperation(request, world)
+  return reply && JSON.parse(reply.body.toString())
+}
+
+const sent = (fields: object) => {
+  const { boundary, body } = formBody(fields)
+  return { type: `multipart/form-data; boundary=${boundary}`, body }
+}
+
+test('an operation reads exactly the form in which the app sends it', () => {
+  const asked = { pageNum: 1, pageSize: 2, code: '\r\n--XXX' }
+  expect(call('/dispatch/batch/page', sent({ ...asked, code: '' })).content.list).toHaveLength(2)
+  expect(call('/dispatch/batch/page', sent(asked)).content.list).toEqual([])
+  expect(call('/dispatch/batch/page', { type: 'application/json', body: '{}' })).toMatchObject({ code: '500' })
+})
+
+test('who is not logged in, or asks for what is missing, is told so', () => {
+  expect(call('/system/user/self', { ...sent({}), token: 'old' })).toMatchObject({ code: '401' })
+  expect(call('/system/agreement/get', { ...sent({ type: 1 }), token: '' })).toMatchObject({ code: '200' })
+  expect(call('/no/such/path', sent({}))).toBeUndefined()
+})
+
+test('an operation that has no answer yet fails with its name', () => {
+  console.log(`${unanswered.length} operations have no answer in the local back-end yet`)
+  const [name] = unanswered
+  const { path, kind } = operations[name]
+  const body = kind === 'form' ? sent({}) : { type: 'application/json', body: '{}' }
+  expect(call(path, body)).toMatchObject({ code: '500', desc: `本地服务还没有 ${name}` })
+})

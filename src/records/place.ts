@@ -5,3 +5,7 @@ export function shortPlace(province?: string, city?: string, district?: string) 
   if (!province || !city) return ''
   return `${province} ${isHeading(city) ? (district ?? '') : city}`.trim()
 }
+
+/** The whole region as one text; a city that is only a heading, or stands for its district, isn't named for it. */
+export const longPlace = (province = '', city = '', district = '') =>
+  province + (isHeading(city) || city === district ? '' : city) + district

@@ -9,6 +9,7 @@ const answer = (app: App, name: string) => app.page.getByRole('alertdialog').get
 const says = (app: App, text: string) => expect(app.page.getByRole('alert')).toHaveText(text)
 const heading = (app: App, name: string) => expect(app.screen.getByRole('heading', { name })).toBeVisible()
 const cards = (app: App) => app.screen.locator('article')
+const buttons = (app: App) => app.screen.locator('.bottom-bar button')
 const title = (app: App) => app.screen.getByRole('textbox', { name: '标题' })
 const text = (app: App) => app.screen.locator('.tiptap')
 
@@ -37,7 +38,8 @@ test('a notice with a table and a picture is written for a site, changed, closed
   const chooser = app.page.waitForEvent('filechooser')
   await tap(app, '图片')
   await (await chooser).setFiles('tests/samples/transport-certificate.jpg')
-  await expect(text(app).locator('img')).toHaveCount(1)
+  await expect(text(app).locator('img[src]')).toHaveCount(1)
+  await app.page.keyboard.type('如图')
   await tap(app, '表格')
   await app.page.keyboard.type('日期')
   await tap(app, '加一行')
@@ -53,6 +55,7 @@ test('a notice with a table and a picture is written for a site, changed, closed
   expect(notices()).toMatchObject([{ type: 2, status: 1, addresses: [{ name: '江北沥青码头' }] }])
   await cards(app).first().click()
   await heading(app, '1号鹤管检修')
+  await expect(app.screen.locator('article p').first()).toHaveText('检修时间见下表如图')
   await expect(app.screen.locator('tr')).toHaveCount(4)
   await expect
     .poll(() => app.screen.locator('article img').evaluate((image: HTMLImageElement) => image.naturalWidth))
@@ -74,9 +77,93 @@ test('a notice with a table and a picture is written for a site, changed, closed
   await expect(cards(app).first()).not.toContainText('检修')
   expect(notices()).toMatchObject([{ status: 2 }])
   await app.open(detail, { id: notices()[0].id })
-  await expect(app.screen.getByRole('contentinfo').getByRole('button')).toHaveText(['删除'])
+  await expect(buttons(app)).toHaveText(['删除'])
   await tap(app, '删除')
   await answer(app, '确定')
   await says(app, '删除成功')
   expect(notices()).toEqual([])
+})
+
+test('what others wrote is cleaned to be shown, and comes back from the form as it was, but for the change', async ({
+  app,
+}) => {
+  const notice = app.world.notices.find(({ id }) => id === '1401')!
+  const content =
+    `<p style="text-align: center"><span style="color: rgb(225, 60, 57)">${'注意'.repeat(1600)}</span></p>` +
+    '<p onclick="alert(1)">安全<img src="/static/logo.svg" onload="alert(1)"><script>alert(1)</script></p>' +
+    '<form action="/"><input></form><table><tbody><tr><td>初一</td></tr></tbody></table>'
+  notice.content = content
+  app.page.once('dialog', () => expect('a script of the notice').toBe('never run'))
+  await app.login('siteShipper')
+  await app.open(detail, { id: '1401' })
+  const shown = app.screen.locator('.rich-text')
+  await expect(shown.locator('td')).toHaveText('初一')
+  expect(await shown.innerHTML()).not.toMatch(/onclick|onload|script|form|input/)
+
+  // only the cursor is set
+  await tap(app, '编辑')
+  await text(app).getByText('初一').click()
+  await app.page.keyboard.press('ArrowLeft')
+  await title(app).fill('春节安排')
+  await tap(app, '保存')
+  await says(app, '操作成功!')
+  expect(notice).toMatchObject({ title: '春节安排', content, addresses: [{ id: '501' }] })
+
+  await app.open(form, { id: '1401' })
+  await text(app).getByText('初一').click()
+  await app.page.keyboard.press('Backspace')
+  await tap(app, '保存')
+  await says(app, '操作成功!')
+  expect(notice.content).toContain('<p style="text-align: center;"><span style="color: rgb(225, 60, 57);">注意注意')
+  expect(notice.content).not.toMatch(/初一|onclick/)
+})
+
+test('a notice to change is loaded before it can be saved, also after a lost connection', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  await app.login('siteShipper')
+  await app.page.route('**/notice/detail', route => route.abort())
+  await app.open(form, { id: '1401' })
+  await expect(app.screen.getByRole('button', { name: '保存' })).toBeDisabled()
+  await app.page.unroute('**/notice/detail')
+  await tap(app, '加载失败，点击重试')
+  await expect(title(app)).toHaveValue('江北沥青码头春节期间装车安排')
+  await expect(text(app)).toContainText('各承运单位')
+
+  // a save that fails keeps what was typed, and can be tried again
+  await title(app).fill('元宵')
+  await app.page.route('**/notice/modify', route => route.abort())
+  await tap(app, '保存')
+  await says(app, '网络连接失败')
+  await app.page.unroute('**/notice/modify')
+  await tap(app, '保存')
+  await says(app, '操作成功!')
+  expect(app.world.notices.find(({ id }) => id === '1401')!.title).toBe('元宵')
+})
+
+test('only the own company may change or delete a notice, and only by right', async ({ app }) => {
+  const hold = async (name: string) => {
+    const card = cards(app).filter({ hasText: name })
+    await card.dispatchEvent('pointerdown')
+    await app.wait(600)
+    await card.dispatchEvent('pointerup')
+  }
+  await app.login('driver')
+  await app.open(list)
+  await expect(cards(app)).toHaveCount(4)
+  await expect(buttons(app)).toHaveCount(0)
+  await hold('本周六全员安全培训')
+  await says(app, '暂无权限')
+
+  await app.login('carrier')
+  await app.open(list)
+  await hold('平台运单回单电子化通知')
+  await says(app, '暂无权限')
+  await cards(app).filter({ hasText: '平台运单回单电子化通知' }).click()
+  await expect(app.screen).toContainText('请拍摄清晰')
+  await expect(buttons(app)).toHaveCount(0)
+  await app.page.goBack()
+  await hold('本周六全员安全培训')
+  await answer(app, '确定')
+  await says(app, '删除成功')
+  await expect(cards(app)).toHaveCount(3)
 })

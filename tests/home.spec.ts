@@ -149,7 +149,8 @@ test('coming back to the home tab shows what has changed, and keeps the chosen s
   await expect(app.screen).toContainText('0计划总数(辆)')
   await expect(app.screen.getByRole('combobox')).toHaveCount(1)
   await app.screen.getByRole('tab', { name: '最新运单' }).click()
-  await rows(app).first().click()
+  await rows(app).filter({ hasText: '已排队' }).first().click()
+  await expect(app.screen.getByRole('heading', { name: '运单详情' })).toBeVisible()
   app.world.waybills.find(({ id }) => id === '902')!.status = 6
   await app.page.goBack()
   await expect(rows(app).filter({ hasText: '已取消' })).toHaveCount(1)
@@ -189,4 +190,17 @@ test('three functions lead elsewhere from the workbench, and a driver without a 
   await says(app, '暂无绑定车辆')
   await button(app, '我的运单').click()
   await expect(app.screen.getByRole('tab', { name: '已接单' })).toHaveAttribute('aria-selected', 'true')
+})
+
+test('a user who could not be read at the start is asked for again with a tap', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  for (const tab of ['首页', '工作台']) {
+    await app.page.route('**/system/user/self', route => route.abort())
+    await app.login('driver')
+    await toTab(app, tab)
+    await expect(button(app, '加载失败，点击重试')).toBeVisible()
+    await app.page.unroute('**/system/user/self')
+    await button(app, '加载失败，点击重试').click()
+    await expect(button(app, '费用报销')).toBeVisible()
+  }
 })

@@ -7,7 +7,11 @@ import { forgetUser, session } from './session'
 /** Reads the user afresh. A reply that belongs to a former login is dropped. */
 export async function refreshUserInfo() {
   const token = storage.get('token')
-  const user = await api.getInfo()
+  session.userFailed = false
+  const user = await api.getInfo().catch(failure => {
+    session.userFailed = true
+    throw failure
+  })
   if (storage.get('token') !== token) return
   session.userDe = user
   session.companyType = user.type

@@ -7,6 +7,8 @@ import { same } from './codes'
 /** The app-wide data: who is logged in, as which kind of user, and what this user may do. */
 export const session = reactive({
   userDe: undefined as User | undefined,
+  /** The user was asked for last without an answer. */
+  userFailed: false,
   /** 0 platform staff, 1 shipper, 2 carrier, 3 driver. */
   companyType: undefined as User['type'] | undefined,
   /** The permission codes; none until a user is loaded. */

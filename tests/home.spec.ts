@@ -1,4 +1,4 @@
-import { type App, expect, type mobiles, test } from './app'
+import { type App, expect, mobiles, test } from './app'
 
 const rows = (app: App) => app.screen.locator('article')
 const button = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true })
@@ -25,7 +25,7 @@ async function calls(app: App, path: string) {
 
 test.afterEach(({ app }) => app.page.unrouteAll())
 
-test('a visitor sees the tab of drivers, and every action offers the login', async ({ app }) => {
+test('a visitor sees the tab of drivers, and every action leads to the login and the own tab', async ({ app }) => {
   await app.open('pages/tabbar/home/index')
   await expect(functions(app)).toHaveText(['我要排队', '我的运单', '费用报销'])
   await expect(app.screen.getByText('暂无最新数据')).toBeVisible()
@@ -36,7 +36,15 @@ test('a visitor sees the tab of drivers, and every action offers the login', asy
   }
   await button(app, '我要排队').last().click()
   await answer(app, '去登录')
-  await expect(app.screen.getByPlaceholder('请输入手机号码')).toBeVisible()
+
+  // the same tab turns into that of the user, with the badge
+  await app.screen.getByPlaceholder('请输入手机号码').fill(mobiles.carrier)
+  await app.screen.getByPlaceholder('请输入密码').fill('quarvel123')
+  await app.screen.getByRole('checkbox').click()
+  await button(app, '登录').click()
+  await expect(functions(app).first()).toHaveText('发布货源')
+  await expect(rows(app)).toHaveCount(5)
+  await expect(app.page.locator('nav b')).toHaveText('3')
 })
 
 const tabs: [keyof typeof mobiles, functions: string[], figures: string[], lists: string[]][] = [

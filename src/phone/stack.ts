@@ -59,6 +59,8 @@ export interface Entry {
   readonly given: Record<string, unknown>
   title: string
   view?: Component
+  /** The screen itself could not be loaded. */
+  failed: boolean
   /** On top of the stack, and the app in front. */
   shown: boolean
   /** Closes the sheets and dialogs that lie over this screen, the last opened last. */
@@ -93,6 +95,7 @@ function entry(path: string, given: object = {}, answer?: Entry['answer'], view?
     given: given as Record<string, unknown>,
     title: route.title,
     view: view && markRaw(view),
+    failed: false,
     shown: false,
     layers: [],
     answer,
@@ -113,10 +116,15 @@ function settle(next: Entry[]) {
 }
 
 /** A screen that came back with a reload is loaded when it is seen for the first time. */
-async function reveal(e?: Entry) {
+export async function reveal(e?: Entry) {
   if (!e) return
-  if (!e.view) e.view = markRaw(await setup.load(e.path))
-  if (e === top()) e.shown = inFront.value
+  try {
+    e.failed = false
+    if (!e.view) e.view = markRaw(await setup.load(e.path))
+    if (e === top()) e.shown = inFront.value
+  } catch {
+    e.failed = true
+  }
 }
 
 watch(inFront, front => {

@@ -3,7 +3,6 @@ import { confirm, toast, waiting } from '@/phone/feedback'
 import { checkOpenGPSServiceByAndroid } from '@/phone/locationPermission'
 import { currentPosition, type Position } from '@/phone/position'
 import { open, useLater } from '@/phone/stack'
-import { storage } from '@/phone/storage'
 import { type Waybill, type WaybillAction } from '@/records/waybill'
 import { api } from '@/utils/api'
 import { isCheckToday } from '@/utils/dailyCheck'
@@ -51,10 +50,7 @@ async function takeHere(take: (here: Position) => Promise<unknown>) {
 }
 
 /** Ends when the waybill's new state has been read, so that its former step can't be taken again. */
-function moved() {
-  storage.set('isrefreshHome', true)
-  return raise(...waybillLists)
-}
+const moved = () => raise(...waybillLists)
 
 const dailyCheck = ({ carrierId, ...trip }: Waybill) => isCheckToday({ ...trip, companyId: carrierId })
 

@@ -19,9 +19,6 @@ export interface Stored {
   IsScan: boolean
   /** The app is left for a call, the camera, a preview or the scanner: no user reload on return. */
   IsPreview: boolean
-  isrefreshHome: boolean
-  planHome: boolean
-  planwork: boolean
   serviceTelephone: string
   arrSelectList: string[]
   arrSelectListCompany: string[]

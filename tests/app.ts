@@ -53,6 +53,15 @@ export class App {
     await this.page.goto(this.url)
   }
 
+  /** The user turns to another app, and comes back. */
+  leave = () => this.turn(true)
+  comeBack = () => this.turn(false)
+  private turn = (hidden: boolean) =>
+    this.page.evaluate(hidden => {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, hidden)
+
   /** Opens a sample of the page of widgets. */
   widget = (name: string) => this.page.goto(`${this.url}/tests/widgets/index.html?${name}`)
 

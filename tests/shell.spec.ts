@@ -74,6 +74,24 @@ test('a login that the back-end no longer knows ends at the welcome screen', asy
   expect(await app.page.evaluate(() => localStorage.length)).toBe(0)
 })
 
+test('a screen that is still on its way does not hold up the restart, nor come after it', async ({ app }) => {
+  await app.login('driver')
+  await app.settled()
+  let go = () => {}
+  const held = new Promise<void>(resolve => (go = resolve))
+  await app.page.route('**/assets/*.js', route => held.then(() => route.continue()))
+  app.world.logins.clear()
+  await app.leave()
+  await app.comeBack()
+  await expect(app.page.getByRole('alert')).toHaveText('登录已失效，请重新登录')
+  await app.screen.getByRole('button', { name: '运单号' }).click()
+  await app.wait(1500)
+  await expect(app.screen.getByText('协同运输，不曾如此便捷')).toBeVisible()
+  go()
+  await app.settled()
+  await expect(app.screen.getByText('协同运输，不曾如此便捷')).toBeVisible()
+})
+
 test('the duty at a loading site ends when the app comes back without a scan', async ({ app }) => {
   await app.login('siteShipper')
   app.world.duties.set('501', '2')

@@ -141,13 +141,18 @@ function remember() {
 
 let loading = false
 
-/** Loads a screen and hands it to `use`. While one is on its way, a second tap opens nothing. */
-async function bring(path: string, use: (view: Component) => void) {
-  if (loading) return false
+/**
+ * Loads a screen and hands it to `use`. While one is on its way, a second tap opens nothing; the user who goes
+ * back meanwhile, and a restart of the app, leave it behind.
+ */
+async function bring(path: string, use: (view: Component) => void, anew = false) {
+  if (loading && !anew) return false
   loading = true
+  const from = top()
   try {
     const view = await waiting(setup.load(path))
     loading = false
+    if (from !== top() && !anew) return false
     use(view)
     return true
   } catch {
@@ -184,13 +189,14 @@ export function replace<P extends Path>(path: P, ...[given]: Args<P>) {
 
 /** Closes every screen, the tabs too, and starts anew with this one. */
 export function restart<P extends Path>(path: P, ...[given]: Args<P>) {
-  return bring(path, view => {
+  const use = (view: Component) => {
     const first = entry(path, given, undefined, view)
     const former = tabs.splice(0)
     for (const e of former) e.shown = false
     if (isTab(path)) tabs.push(first)
     settle([first])
-  })
+  }
+  return bring(path, use, true)
 }
 
 /** Closes the screens above the tabs and shows this tab, with the state in which it was left. */

@@ -47,21 +47,25 @@ export interface Question {
 
 interface Asked extends Question {
   answer(yes: boolean): void
+  answered: Promise<boolean>
 }
 
 export const questions = shallowReactive<Asked[]>([])
 
-/** Asks a question and tells whether the user said yes. Going back says no. */
+/** Asks a question and tells whether the user said yes. Going back says no. What is being asked already isn't asked twice. */
 export function confirm(question: Question): Promise<boolean> {
-  return new Promise(resolve => {
-    const asked: Asked = {
-      ...question,
-      answer(yes) {
-        const at = questions.indexOf(asked)
-        if (at >= 0) questions.splice(at, 1)
-        resolve(yes)
-      },
-    }
-    questions.push(asked)
-  })
+  const open = questions.find(({ title, text }) => title === question.title && text === question.text)
+  if (open) return open.answered
+  let resolve: (yes: boolean) => void
+  const asked: Asked = {
+    ...question,
+    answered: new Promise(done => (resolve = done)),
+    answer(yes) {
+      const at = questions.indexOf(asked)
+      if (at >= 0) questions.splice(at, 1)
+      resolve(yes)
+    },
+  }
+  questions.push(asked)
+  return asked.answered
 }

@@ -174,7 +174,8 @@ try {
   const hand = await phone(browser)
   await prepare(hand)
   await hand.page.goto(url)
-  await hand.page.waitForTimeout(1500)
+  // by then the likely screens have been loaded too
+  await hand.page.waitForTimeout(5000)
   const measure = async () => {
     await hand.cdp.send('HeapProfiler.collectGarbage')
     const { metrics } = await hand.cdp.send('Performance.getMetrics')

@@ -54,3 +54,14 @@ export async function loadScreen(path: string): Promise<Component> {
   const load = path in screens ? screens[path as keyof Built] : () => import('./pages/unbuilt.vue')
   return (await load()).default
 }
+
+const likely: (keyof Built)[] = [
+  'pages/tabbar/workBench/index',
+  'pages/tabbar/news_message/index',
+  'pages/tabbar/my/index',
+  'pageA/pages/transport/schedulingDetails',
+  'pageA/pages/transport/transportList',
+]
+
+/** Loads the screens that are opened most before anybody taps. Without a connection they come later. */
+export const loadLikely = () => Promise.allSettled(likely.map(loadScreen))

@@ -37,3 +37,9 @@ export function music() {
 
 /** A short tick under the finger, on phones that can. */
 export const vibrate = () => void navigator.vibrate?.(15)
+
+/** Does something when the phone has nothing else to do. */
+export function whenIdle(run: () => void) {
+  if ('requestIdleCallback' in window) requestIdleCallback(run)
+  else setTimeout(run, 1000)
+}

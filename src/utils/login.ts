@@ -29,11 +29,10 @@ export async function takeLogin(token: string) {
 }
 
 /** After a login: the pick-up plan that an expired login left pending, or else the home tab. */
-export function leadOn() {
+export async function leadOn() {
   const id = storage.get('appointmentId')
-  if (!id) return switchTab('pages/tabbar/home/index')
-  storage.remove('appointmentId')
-  return replace('reservationQueue/pages/appointment_schedule/index', { id })
+  if (!id) await switchTab('pages/tabbar/home/index')
+  else if (await replace('reservationQueue/pages/appointment_schedule/index', { id })) storage.remove('appointmentId')
 }
 
 /** Ends the duty at a loading site. A release that fails isn't tried again. */

@@ -58,6 +58,11 @@ test('a call sends the stored token as it is, and a JSON body with its nulls', a
   expect(options.body).toBe('{"x":null,"y":[1]}')
 })
 
+test('an envelope inside the reply holds its content', async () => {
+  replies.push({ code: '200', body: { code: '200', content: 5 } })
+  expect(await post(form)).toBe(5)
+})
+
 test.each([
   { reply: { code: '500', desc: '车辆已存在', content: 7 }, told: '车辆已存在', content: 7, answered: true },
   { reply: { body: { code: '200', desc: '包装', content: 8 } }, told: '包装', content: 8, answered: true },

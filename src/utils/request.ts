@@ -54,9 +54,10 @@ export async function post(
     toast('网络连接失败', { icon: 'fail', time: 3500 })
     throw new CallFailed('网络连接失败', undefined, false)
   }
-  if (same(reply.code, 200)) return reply.content
-
+  // some replies carry their envelope inside them
   const { code, desc, content } = reply.body ?? reply
+  if (same(reply.code, 200) && !same(code, -2)) return content
+
   const message = desc || '服务器繁忙，请稍后再试'
   toast(message)
   if (same(reply.code, 401)) loginLost(token, operation.path, fields)

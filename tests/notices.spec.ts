@@ -91,14 +91,14 @@ test('what others wrote is cleaned to be shown, and comes back from the form as 
   const content =
     `<p style="text-align: center"><span style="color: rgb(225, 60, 57)">${'注意'.repeat(1600)}</span></p>` +
     '<p onclick="alert(1)">安全<img src="/static/logo.svg" onload="alert(1)"><script>alert(1)</script></p>' +
-    '<form action="/"><input></form><table><tbody><tr><td>初一</td></tr></tbody></table>'
+    '<form action="/"><input></form><p><a href="/">规定</a></p><table><tbody><tr><td>初一</td></tr></tbody></table>'
   notice.content = content
   app.page.once('dialog', () => expect('a script of the notice').toBe('never run'))
   await app.login('siteShipper')
   await app.open(detail, { id: '1401' })
   const shown = app.screen.locator('.rich-text')
   await expect(shown.locator('td')).toHaveText('初一')
-  expect(await shown.innerHTML()).not.toMatch(/onclick|onload|script|form|input/)
+  expect(await shown.innerHTML()).not.toMatch(/onclick|onload|script|form|input|href/)
 
   // only the cursor is set
   await tap(app, '编辑')

@@ -1,4 +1,4 @@
-import { reactive } from 'vue'
+import { onScopeDispose, reactive } from 'vue'
 import { toast } from '@/phone/feedback'
 import { currentPosition, type Position } from '@/phone/position'
 import { addressAt, getWaterInfo } from '@/utils/uploads'
@@ -11,12 +11,14 @@ export function usePlace() {
     /** The lines for a photo that is taken now. */
     lines: () => getWaterInfo(place.position, place.address),
   })
+  let left = false
+  onScopeDispose(() => (left = true))
   currentPosition().then(
     async position => {
       place.position = position
       place.address = await addressAt(position)
     },
-    () => toast('获取位置失败，请先打开定位'),
+    () => left || toast('获取位置失败，请先打开定位'),
   )
   return place
 }

@@ -13,14 +13,17 @@ function pick(accept: string, camera = false): Promise<Picked> {
   input.type = 'file'
   input.accept = accept
   if (camera) input.capture = 'environment'
-  return new Promise((resolve, reject) => {
+  // some phones forget an input that isn't in the page, and with it what was picked
+  input.hidden = true
+  document.body.append(input)
+  return new Promise<Picked>((resolve, reject) => {
     input.addEventListener('change', () => {
       const file = input.files?.[0]
       if (file) resolve({ file, url: URL.createObjectURL(file) })
     })
     input.addEventListener('cancel', () => reject(new DOMException('nothing picked', 'AbortError')))
     input.click()
-  })
+  }).finally(() => input.remove())
 }
 
 /** One photo at its full size: from the camera alone for kind 1, else from the album or the camera. */

@@ -4,7 +4,11 @@ const rows = (app: App) => app.screen.locator('article')
 const button = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true })
 const answer = (app: App, name: string) => app.page.getByRole('alertdialog').getByRole('button', { name }).click()
 const says = (app: App, text: string) => expect(app.page.getByRole('alert')).toHaveText(text)
-const toTab = (app: App, name: string) => app.page.locator('nav').getByRole('button', { name }).click()
+async function toTab(app: App, name: string) {
+  const tab = app.page.locator('nav').getByRole('button', { name })
+  await tab.click()
+  await expect(tab).toHaveAttribute('aria-current', 'page')
+}
 const functions = (app: App) => app.screen.locator('.functions button')
 /** The screen on top, with what it was given. */
 const opened = (app: App) => app.page.evaluate(() => JSON.parse(sessionStorage.getItem('screens')!).at(-1))

@@ -46,7 +46,7 @@ afterEach(() => websocetObj.stop())
 test('the heart beats while the line is open, and frames are handed on as they come', () => {
   const heard = listeners()
   websocetObj.sokcet('ws://a/7', heard)
-  vi.advanceTimersByTime(60_000)
+  vi.advanceTimersByTime(59_000)
   expect(last().sent).toEqual([])
   last().open()
   last().onmessage!({ data: '' })
@@ -70,6 +70,14 @@ test('a dropped line is taken up again every five seconds, for as long as the ph
   vi.advanceTimersByTime(60_000)
   expect(Line.lines).toHaveLength(9)
   expect(heard.open).toHaveBeenCalledTimes(2)
+})
+
+test('a line that nobody answers is given up after a minute, and tried again', () => {
+  websocetObj.sokcet('ws://a/7', listeners())
+  vi.advanceTimersByTime(64_000)
+  expect(Line.lines).toHaveLength(1)
+  vi.advanceTimersByTime(1_000)
+  expect(Line.lines).toHaveLength(2)
 })
 
 test('after five refused attempts it is given up', () => {

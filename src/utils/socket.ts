@@ -19,6 +19,7 @@ interface Listeners {
 const heartbeatEvery = 30_000
 const retryEvery = 5_000
 const mostRefusals = 5
+const timeOut = 60_000
 
 let socket: WebSocket | undefined
 let heartbeat: ReturnType<typeof setInterval> | undefined
@@ -42,8 +43,10 @@ function connect(address: string, listeners: Listeners) {
   }
   socket = mine
   clearInterval(retry)
+  const givenUp = setTimeout(() => mine.close(), timeOut)
 
   mine.onopen = () => {
+    clearTimeout(givenUp)
     listeners.open({ isShow: false })
     clearInterval(heartbeat)
     heartbeat = setInterval(() => websocetObj.sendMsg('心跳ing'), heartbeatEvery)

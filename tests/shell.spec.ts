@@ -63,14 +63,17 @@ test('a refused login says why and leaves the form as it was', async ({ app }) =
   await expect(app.screen.getByRole('button', { name: '登录', exact: true })).toBeEnabled()
 })
 
-test('a login that the back-end no longer knows ends at the welcome screen', async ({ app }) => {
+test('a login that the back-end no longer knows ends at the welcome screen, whatever is open', async ({ app }) => {
   await app.login('driver')
-  await expect(home(app)).toBeVisible()
+  await app.screen.getByRole('button', { name: '确认接单' }).first().click()
+  await expect(app.page.getByRole('alertdialog')).toBeVisible()
   app.world.logins.clear()
-  await app.page.reload()
+  await app.leave()
+  await app.comeBack()
   await expect(app.page.getByRole('alert')).toHaveText('登录已失效，请重新登录')
   await app.wait(1500)
   await expect(app.screen.getByText('协同运输，不曾如此便捷')).toBeVisible()
+  await expect(app.page.getByRole('alertdialog')).toBeHidden()
   expect(await app.page.evaluate(() => localStorage.length)).toBe(0)
 })
 

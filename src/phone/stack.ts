@@ -191,6 +191,8 @@ export function replace<P extends Path>(path: P, ...[given]: Args<P>) {
 export function restart<P extends Path>(path: P, ...[given]: Args<P>) {
   const use = (view: Component) => {
     const first = entry(path, given, undefined, view)
+    // an open question or photo lies over all screens, and would stay
+    for (const { layers } of stack) for (const close of layers.splice(0)) close()
     const former = tabs.splice(0)
     for (const e of former) e.shown = false
     if (isTab(path)) tabs.push(first)

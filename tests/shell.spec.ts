@@ -102,3 +102,23 @@ test('the duty at a loading site ends when the app comes back without a scan', a
   await app.page.reload()
   await expect.poll(() => app.world.duties.size).toBe(0)
 })
+
+test('without a network the app asks whether to try again, once', async ({ app }) => {
+  app.expect('ERR_INTERNET_DISCONNECTED')
+  await app.open('pages/tabbar/agreement/index', { type: 1 })
+  await app.page.context().setOffline(true)
+  for (let n = 0; n < 2; n++) {
+    await app.leave()
+    await app.comeBack()
+  }
+  const question = app.page.getByRole('alertdialog').filter({ hasText: '是否重新连接' })
+  const again = question.getByRole('button', { name: '是', exact: true })
+  await again.click()
+  await expect(question).toBeHidden()
+  await app.wait(200)
+  await expect(question).toBeVisible()
+  await app.page.context().setOffline(false)
+  await again.click()
+  await app.wait(200)
+  await expect(question).toBeHidden()
+})

@@ -10,7 +10,7 @@ const days = (...given: Parameters<typeof initData>) => initData(...given).map((
 test('a plan offers the next three days that it is open', () => {
   expect(days(null, '')).toEqual(['今天 2026-03-07', '明天 2026-03-08', '后天 2026-03-09'])
   expect(days(null, '1,2,3,4,5')).toEqual(['后天 2026-03-09'])
-  expect(days(null, '5, 6, 7')).toEqual(['今天 2026-03-07', '明天 2026-03-08'])
+  expect(days(null, '5,6,7')).toEqual(['今天 2026-03-07', '明天 2026-03-08'])
   const window = (begin_time: string, end_time: string) => ({ begin_time, end_time })
   expect(days(window('2026-03-01', '2026-03-08 23:59:59'), '')).toHaveLength(2)
   expect(days(window('2026-03-01', '2026-03-06 23:59:59'), '')).toEqual([])

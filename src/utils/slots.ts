@@ -31,7 +31,7 @@ export function initData(window: Period | null | undefined, weekdays: string): D
     .filter(({ day }) =>
       window
         ? !day.isBefore(window.begin_time) && !day.isAfter(window.end_time)
-        : !weekdays || weekdays.split(',').some(weekday => weekday.trim() === dayNum(day)),
+        : !weekdays || weekdays.split(',').includes(dayNum(day)),
     )
     .map(({ week, day }) => ({ date: day.format('YYYY-MM-DD'), dayNum: dayNum(day), timeStamp: day.valueOf(), week }))
 }

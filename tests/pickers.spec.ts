@@ -160,6 +160,20 @@ test('a region: a city without districts stands for its own, and a stored one ma
   await expect(screen.getByRole('button', { name: '确定' })).toBeHidden()
 })
 
+test('a region whose table could not be loaded is there after the next tap', async ({ app }) => {
+  const { screen, page } = app
+  app.expect('ERR_FAILED')
+  await page.route(/region-tree/, route => route.abort())
+  await app.widget('KRegion')
+  const field = screen.getByRole('button', { name: /所在区域/ })
+  await field.tap()
+  await expect(page.getByText('网络连接失败')).toBeVisible()
+  await page.unrouteAll()
+  await field.tap()
+  await screen.getByRole('button', { name: '确定' }).tap()
+  await expect(screen.getByRole('status')).toHaveText('500000 500100 500112')
+})
+
 test.describe('city chooser', () => {
   test.beforeEach(async ({ app }) => {
     await app.widget('ChoseCity')

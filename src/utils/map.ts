@@ -14,8 +14,11 @@ export interface Regeocode {
 }
 
 /** Asks the map service about a point; nothing when it doesn't answer. */
-export async function regeocode({ longitude, latitude }: Position): Promise<Regeocode | undefined> {
-  const query = new URLSearchParams({ key: config.regeo_mapWX, location: `${longitude},${latitude}` })
+export async function regeocode(
+  { longitude, latitude }: Position,
+  more?: { extensions: 'all' },
+): Promise<Regeocode | undefined> {
+  const query = new URLSearchParams({ key: config.regeo_mapWX, ...more, location: `${longitude},${latitude}` })
   try {
     const response = await fetch(`${config.mapUrl}/v3/geocode/regeo?${query}`, { signal: AbortSignal.timeout(60_000) })
     return (await response.json()).regeocode

@@ -93,3 +93,44 @@ test('a lost connection loses nothing, and the step is taken once', async ({ app
   await app.page.unroute('**/dispatch/batch/pick')
   app.expect('ERR_FAILED')
 })
+
+test('the weighing of the site fills the form, and the queue ticket below closes with it', async ({ app }) => {
+  const waybill = app.world.waybills.find(({ id }) => id === '903')!
+  Object.assign(waybill, { status: 3, queue: undefined })
+  app.world.people.find(({ mobile }) => mobile === '13800000004')!.shippingSign = 1
+  let release = () => {}
+  const held = new Promise<void>(done => (release = done))
+  await app.page.route('**/queue/findPickInfo', route => held.then(() => route.continue()))
+  await app.login('driver')
+  const dispatchDetail = { id: '903', goodsName: '乳化沥青', goodsUnitName: '吨' }
+  await app.page.evaluate(
+    screens => sessionStorage.setItem('screens', JSON.stringify(screens)),
+    [
+      ['pages/tabbar/home/index', {}],
+      ['reservationQueue/pages/line_up/index', {}],
+      ['pageA/pages/transport/takedeliverGoods', { dispatchDetail, screens: 2 }],
+    ],
+  )
+  await app.start()
+
+  // what the driver has begun to type stays
+  await field(app, '皮重').fill('14')
+  release()
+  await expect(field(app, '磅单号')).toHaveValue('BD3317')
+  await expect(field(app, '毛重')).toHaveValue('')
+  await app.start()
+  await expect(field(app, '净重')).toHaveValue('30.680')
+
+  const chooser = app.page.waitForEvent('filechooser')
+  await app.screen.getByRole('button', { name: '点击上传' }).click()
+  expect(await (await chooser).element().getAttribute('capture')).toBe('environment')
+  await (await chooser).setFiles(documents[0])
+  await save(app)
+  await expect(app.page.getByRole('alert')).toHaveText('提货成功')
+  await app.wait(500)
+  await expect(app.page.getByRole('alertdialog')).toContainText('祝您一路平安')
+  await app.wait(2500)
+  await expect(app.page.getByRole('alertdialog')).toBeHidden()
+  await expect(app.screen.getByText('本月数据')).toBeVisible()
+  expect(waybill).toMatchObject({ status: 4, tare: '15.42', rough: '46.1', poundNum: 'BD3317' })
+})

@@ -21,8 +21,8 @@ export interface PhotoList {
 
 interface Options {
   max?: number
-  /** 1: from the camera only. */
-  kind?: number | string
+  /** 1: from the camera only. Asked for each photo, as the user may come later than the form. */
+  kind?: () => number | string | undefined
 }
 
 /** The photos of a form. Each goes up as soon as it is taken; one that fails stays in its place. */
@@ -49,7 +49,7 @@ export function usePhotoList(
     upload,
 
     async add() {
-      photos.push(await chooseImage(kind))
+      photos.push(await chooseImage(kind?.()))
       await upload(photos.at(-1)!)
     },
 

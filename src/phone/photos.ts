@@ -12,7 +12,7 @@ function pick(accept: string, camera = false): Promise<Picked> {
   const input = document.createElement('input')
   input.type = 'file'
   input.accept = accept
-  if (camera) input.capture = 'environment'
+  if (camera) input.setAttribute('capture', 'environment')
   // some phones forget an input that isn't in the page, and with it what was picked
   input.hidden = true
   document.body.append(input)

@@ -20,7 +20,7 @@ export interface FieldReport {
 /** The weights, moments and photos of a waybill's field form, and the place where it is filled in. */
 export function useFieldForm(photoName: string) {
   const place = usePlace()
-  const photos = usePhotoList(photo => uploadImage(photo, place.lines()), { kind: session.userDe?.shippingSign })
+  const photos = usePhotoList(photo => uploadImage(photo, place.lines()), { kind: () => session.userDe?.shippingSign })
   const report = reactive<FieldReport>({
     tare: '',
     rough: '',

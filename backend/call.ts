@@ -16,7 +16,7 @@ export class Call {
 
   /** Stops the call unless the user has this right. */
   need(code: string) {
-    if (!this.user.permCodes.includes(code)) throw new Refused('暂无权限')
+    if (!this.user.permCodes?.includes(code)) throw new Refused('暂无权限')
   }
 }
 

@@ -3,7 +3,8 @@ export interface User {
   userId: string
   /** 0 platform staff, 1 shipper, 2 carrier, 3 driver. */
   type: number | string
-  permCodes: string[]
+  /** What the user may do; missing for somebody who may do nothing beyond their role. */
+  permCodes?: string[]
   name: string
   mobile: string
   /** 0 or 2 a woman, 1 a man. */

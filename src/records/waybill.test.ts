@@ -47,6 +47,7 @@ test('each side reviews for itself, and may withdraw its own review', () => {
   expect(waybillReview(reviewed(2), principal)).toBe('业务审核')
   expect(waybillReview(reviewed(1), other)).toBeUndefined()
   expect(waybillReview(waybill({ status: 4, carrayBusiAuditStatus: 1 }), carrier)).toBeUndefined()
+  expect(waybillReview(reviewed(1), { ...carrier, permCodes: undefined })).toBeUndefined()
 })
 
 test('what else a waybill offers hangs on its state, its reviews and the user', () => {

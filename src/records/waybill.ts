@@ -171,9 +171,11 @@ export type WaybillReview = '业务审核' | '撤销业务审核'
 
 type Viewer = Pick<User, 'type' | 'companyId' | 'permCodes'>
 
+const holds = (user: Viewer, code: string) => user.permCodes?.includes(code) ?? false
+
 /** Drivers may move their waybills on; others need the right, and only the carrier's staff has it. */
 const mayMove = (waybill: Waybill, user: Viewer, code: string) =>
-  same(user.type, 3) || (user.permCodes.includes(code) && same(waybill.carrierId, user.companyId))
+  same(user.type, 3) || (holds(user, code) && same(waybill.carrierId, user.companyId))
 
 /** The one step that a waybill's state offers this user. */
 export function waybillAction(waybill: Waybill, user: Viewer | undefined): WaybillAction | undefined {
@@ -198,8 +200,8 @@ export function waybillReview(waybill: Waybill, user: Viewer | undefined): Waybi
     { companyId: waybill.carrierId, audit: waybill.carrayBusiAuditStatus },
     { companyId: waybill.principalCompanyId, audit: waybill.principalBusiAuditStatus },
   ].filter(({ companyId }) => same(companyId, user.companyId))
-  if (user.permCodes.includes('F030310') && sides.some(({ audit }) => !same(audit, 1))) return '撤销业务审核'
-  if (user.permCodes.includes('F030309') && sides.some(({ audit }) => !same(audit, 2))) return '业务审核'
+  if (holds(user, 'F030310') && sides.some(({ audit }) => !same(audit, 1))) return '撤销业务审核'
+  if (holds(user, 'F030309') && sides.some(({ audit }) => !same(audit, 2))) return '业务审核'
 }
 
 /** A driver can give up a booked slot. */

@@ -9,19 +9,26 @@ export interface RecentChoice {
   position?: string
 }
 
-interface Recent {
-  /** What is asked for. */
-  name: string
-  title: string
-  key: 'arrSelectList' | 'arrSelectListCompany'
-}
+type RecentKey = 'arrSelectList' | 'arrSelectListCompany'
 
-interface Listed {
+interface Source {
   load: () => Promise<{ title?: string; choices: RecentChoice[] }[]>
 }
 
-const place = (name: string): Recent => ({ name, title: `常用${name}`, key: 'arrSelectList' })
-const company = (name: string): Recent => ({ name, title: '搜索历史', key: 'arrSelectListCompany' })
+interface Asked extends Source {
+  /** What is asked for. */
+  name: string
+  /** Where the texts typed before are kept. */
+  key: RecentKey
+}
+
+const recent = (name: string, title: string, key: RecentKey): Asked => ({
+  name,
+  key,
+  load: async () => [{ title, choices: recentTexts(key).map(name => ({ name })) }],
+})
+const place = (name: string) => recent(name, `常用${name}`, 'arrSelectList')
+const company = (name: string) => recent(name, '搜索历史', 'arrSelectListCompany')
 
 /**
  * What the drawer of recent choices offers, by its `type`: texts that the user has typed before, or records of
@@ -36,18 +43,16 @@ export const recentChoices = {
   7: { load: async () => [{ choices: await api.issuingUnitList() }] },
   8: { load: async () => axles(await api.getAxis()) },
   9: { load: async () => [{ choices: await api.getByType({ type: 'oil_station_brand' }) }] },
-} satisfies Record<number, Recent | Listed>
+} satisfies Record<number, Asked | Source>
 
 export type RecentType = keyof typeof recentChoices
 
 const axles = (positions: AxlePosition[]) =>
   ['车头', '挂车'].map((title, i) => ({ title, choices: positions.filter(({ type }) => Number(type) === i + 1) }))
 
-export const recentTexts = (key: Recent['key']) => storage.get(key) ?? []
+export const recentTexts = (key: RecentKey) => storage.get(key) ?? []
 
 /** Keeps the last seven texts. One that is known already stays where it is. */
-export function remember(key: Recent['key'], text: string) {
-  const texts = [...new Set([...recentTexts(key), text])].slice(-7)
-  storage.set(key, texts)
-  return texts
+export function remember(key: RecentKey, text: string) {
+  storage.set(key, [...new Set([...recentTexts(key), text])].slice(-7))
 }

@@ -106,6 +106,26 @@ test.describe('picker drawer', () => {
   })
 })
 
+test('choices that did not come can be asked for again', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  app.expect('网络连接失败')
+  await app.page.route(/goods\/list|getAxis/, route => route.abort())
+  for (const [sample, type, choice] of [
+    ['PickerMore', 'goodsMore', '物流商报价'],
+    ['PullModel', '8', '二轴左外'],
+  ]) {
+    await open(app, sample)
+    await tap(app, type)
+    const retry = button(app, '加载失败，点击重试')
+    await expect(retry).toBeVisible()
+    await app.page.unrouteAll()
+    await retry.tap()
+    await expect(button(app, choice).first()).toBeVisible()
+    await expect(retry).toBeHidden()
+    await app.page.route(/goods\/list|getAxis/, route => route.abort())
+  }
+})
+
 test('the drawer of records marks one, and hands over nothing once it is unmarked', async ({ app }) => {
   await open(app, 'PullModel')
   await tap(app, '8')
@@ -180,6 +200,19 @@ test.describe('field with suggestions', () => {
     await expect(field).toHaveValue('重庆渝')
   })
 
+  test('keeps folded what comes when the user is in another field', async ({ app }) => {
+    await open(app, 'TovraInputs')
+    const field = app.screen.getByLabel('企业名称')
+    await field.tap()
+    await field.pressSequentially('重')
+    await app.wait(60)
+    await app.screen.getByLabel('整改人').tap()
+    await app.wait(2000)
+    await expect(app.screen.getByRole('listitem')).toHaveText(['王海波', '张建国'])
+    await field.tap()
+    await expect(app.screen.getByRole('listitem').first()).toHaveText(/^重第1/)
+  })
+
   test('holds a chosen record, or nothing', async ({ app }) => {
     await open(app, 'TovraInputs')
     const field = app.screen.getByLabel('车牌号')
@@ -202,11 +235,15 @@ test.describe('field with suggestions', () => {
 test('the sheet with a list tells of a choice once, and then that it has closed', async ({ app }) => {
   await open(app, 'CustomPicker')
   await app.screen.getByText('支付方式').tap()
-  await tap(app, '到付')
-  await expect(app.screen.getByText('onsure 1, cancel')).toBeVisible()
+  await button(app, '到付').tap({ trial: true })
+  const { x, y } = (await button(app, '到付').boundingBox())!
+  // a double tap: the list is already on its way out
+  for (let n = 0; n < 2; n++) await app.page.touchscreen.tap(x + 9, y + 9)
+  const events = app.screen.locator('p.card')
+  await expect(events).toHaveText('onsure 1, cancel')
   await app.screen.getByText('线路').tap()
   await app.screen.getByText('暂无数据').tap()
-  await expect(app.screen.getByText('onsure 1, cancel, cancel')).toBeVisible()
+  await expect(events).toHaveText('onsure 1, cancel, cancel')
   await app.screen.getByText('支付方式').tap()
   await expect(button(app, '到付')).toBeVisible()
 })

@@ -27,7 +27,12 @@ export const works = shallowReactive<{ text: string }[]>([])
  */
 export async function waiting<T>(work: Promise<T>, text = ''): Promise<T> {
   const shown = { text }
-  const timer = window.setTimeout(() => works.push(shown), text ? 0 : 400)
+  const show = () => {
+    works.push(shown)
+    // a message of before says nothing about this work
+    toasts.shown = undefined
+  }
+  const timer = window.setTimeout(show, text ? 0 : 400)
   try {
     return await work
   } finally {

@@ -101,7 +101,7 @@ test.each([
 ])('a user marked %j must use the camera: %j', async (kind, camera) => {
   const clicked = picker('change')
   await chooseImage(kind)
-  expect(!!(clicked.mock.contexts[0] as HTMLInputElement).capture).toBe(camera)
+  expect((clicked.mock.contexts[0] as HTMLInputElement).hasAttribute('capture')).toBe(camera)
 })
 
 test('a field photo tells when, where and by whom it was uploaded', () => {

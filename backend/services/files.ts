@@ -11,14 +11,15 @@ const escape = (text: string) => text.replace(/[&<>]/g, sign => `&#${sign.charCo
 /** The photo with its lines over it, legible on any ground. */
 function watermarked({ data, type, lines }: StoredFile) {
   const { width, height } = imageSize(data)
-  const size = Math.max(width, height) / 36
-  const texts = lines.map(
-    (line, i) => `<text x="${size}" y="${height - size * (0.8 + 1.5 * (lines.length - 1 - i))}">${escape(line)}</text>`,
-  )
+  const size = width / 30
+  const text = lines.map(line => `<div>${escape(line)}</div>`).join('')
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}">
     <image width="${width}" height="${height}" href="data:${type};base64,${data.toString('base64')}"/>
-    <g font-family="sans-serif" font-size="${size}" fill="#fff" stroke="#000" stroke-width="${size / 8}"
-      stroke-opacity=".6" paint-order="stroke">${texts.join('')}</g></svg>`
+    <foreignObject width="${width}" height="${height}">
+      <div xmlns="http://www.w3.org/1999/xhtml" style="display:grid;align-content:end;height:100%">
+        <div style="padding:.5em 1em;background:#0007;color:#fff;font:${size}px/1.5 sans-serif">${text}</div>
+      </div>
+    </foreignObject></svg>`
 }
 
 function store({ headers, body }: Request, world: World) {

@@ -152,6 +152,11 @@ test('an entry of the handling log is added once, with its photos, and its autho
   }
   await expect(app.screen.getByText('2/2')).toBeVisible()
   await expect(app.screen.getByRole('button', { name: '点击上传' })).toBeHidden()
+  // the back-end takes the entry, but its reply is lost
+  app.expect('ERR_FAILED')
+  await app.page.route('**/log/add', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await tap(app, '添加')
+  await says(app, '网络连接失败')
   await app.screen.getByRole('button', { name: '添加', exact: true }).dblclick()
   await says(app, '成功')
   await expect(rows(app)).toHaveCount(3)

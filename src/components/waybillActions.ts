@@ -5,34 +5,23 @@ import { currentPosition, type Position } from '@/phone/position'
 import { open, useLater } from '@/phone/stack'
 import { type Waybill, type WaybillAction } from '@/records/waybill'
 import { api } from '@/utils/api'
+import { same } from '@/utils/codes'
 import { isCheckToday } from '@/utils/dailyCheck'
 import { type AppEvent, raise } from '@/utils/events'
-import { CallFailed } from '@/utils/request'
+import { sendOnce } from '@/utils/sendOnce'
 
 /** What shows a waybill's state: every step raises them all. */
 export const waybillLists: AppEvent[] = ['transportRefreshData', 'schedulRefreshData', 'homeRefreshData']
 
-/** Steps whose reply never came, so that nobody knows whether they took effect. */
-const unanswered = new Set<string>()
 const cancelled = 6
 
-/**
- * Moves a waybill to its next state. A step whose reply was lost is sent again only if the waybill doesn't
- * stand there already.
- */
-export async function takeStep(id: string, state: number, send: () => Promise<unknown>) {
-  const step = `${id} ${state}`
-  if (unanswered.has(step)) {
+/** Moves a waybill to its next state. */
+export const takeStep = (id: string, state: number, send: () => Promise<unknown>) => {
+  const stands = async () => {
     const status = Number((await api.dispatchDetail({ id }))?.status)
-    unanswered.delete(step)
-    if (status >= state && status !== cancelled) return
+    return status >= state && status !== cancelled
   }
-  try {
-    await send()
-  } catch (failure) {
-    if (failure instanceof CallFailed && !failure.answered) unanswered.add(step)
-    throw failure
-  }
+  return sendOnce(`waybill ${id} to ${state}`, stands, send)
 }
 
 /** Takes a step that needs the phone's position, read afresh each time. Tells whether it was taken. */
@@ -123,9 +112,10 @@ export function useWaybillActions({ withDailyCheck = true } = {}) {
     busy,
     act: (waybill: Waybill, action: WaybillAction) => once(waybill, steps[action]),
     cancelBooking: (waybill: Waybill) =>
-      once(waybill, async ({ queueId = '' }) => {
+      once(waybill, async ({ id, queueId = '' }) => {
         if (!(await confirm({ title: '温馨提示', text: '确定取消？', yes: '确定', no: '取消' }))) return
-        await waiting(api.cancelQueue({ id: queueId }))
+        const isFree = async () => same((await api.dispatchDetail({ id }))?.queue, 1)
+        await waiting(sendOnce(`no queue ${queueId}`, isFree, () => api.cancelQueue({ id: queueId })))
         await moved()
       }),
   }

@@ -61,6 +61,9 @@ const likely: (keyof Built)[] = [
   'pages/tabbar/my/index',
   'pageA/pages/transport/schedulingDetails',
   'pageA/pages/transport/transportList',
+  // filled in where the signal is weak
+  'pageA/pages/transport/takedeliverGoods',
+  'pageA/pages/transport/signinGoods',
 ]
 
 /** Loads the screens that are opened most before anybody taps. Without a connection they come later. */

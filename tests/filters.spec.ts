@@ -12,7 +12,11 @@ async function open(app: App, sample: string, role: keyof typeof mobiles = 'carr
 }
 
 const button = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true })
-const tap = (app: App, name: string) => button(app, name).tap()
+const tap = async (app: App, name: string) => {
+  await button(app, name).tap()
+  // the next tap isn't the second one of a double tap
+  await app.wait(350)
+}
 
 test.describe('filter bar', () => {
   const filters = (app: App) => app.screen.locator('pre')

@@ -19,13 +19,18 @@ test('the back button goes back one screen, and what lies below is as it was lef
   await shows(app, 1)
 })
 
-test('a double tap opens one screen', async ({ app }) => {
-  await app.widget('Stack')
-  const box = (await app.screen.getByRole('button', { name: 'open', exact: true }).boundingBox())!
-  await app.page.mouse.dblclick(box.x + 40, box.y + 20, { delay: 20 })
-  await shows(app, 2)
-  await app.page.waitForTimeout(100)
-  await shows(app, 2)
+test('the second tap of a double tap does nothing to what the first one has opened', async ({ app }) => {
+  for (const [name, depth, more] of [
+    ['open', 2, ''],
+    ['layer', 1, ' with layer'],
+  ] as const) {
+    await app.widget('Stack')
+    const box = (await app.screen.getByRole('button', { name, exact: true }).boundingBox())!
+    await app.page.mouse.dblclick(box.x + 40, box.y + 20, { delay: 20 })
+    await shows(app, depth, more)
+    await app.page.waitForTimeout(100)
+    await shows(app, depth, more)
+  }
 })
 
 test('whatever is tapped, the history follows the screens', async ({ app }) => {

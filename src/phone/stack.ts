@@ -276,17 +276,21 @@ export async function startStack(given: Setup, first: Path) {
   settle(entries)
 }
 
-/** The second tap of a double tap would hit the screen that the first one has just opened. */
-let tapped = { time: -Infinity, x: 0, y: 0, on: undefined as Entry | undefined }
+/**
+ * The second tap of a double tap would hit what the first one has just opened, or what lay under the sheet that it
+ * has closed.
+ */
+let tapped = { time: -Infinity, x: 0, y: 0, on: '' }
 function dropDoubleTap(event: MouseEvent) {
   const { time, x, y, on } = tapped
   const near = Math.hypot(event.clientX - x, event.clientY - y) < 25
-  if (event.timeStamp - time < 350 && near && on !== top()) {
+  const present = `${top()?.key}, ${top()?.layers.length}`
+  if (event.timeStamp - time < 350 && near && on !== present) {
     event.stopPropagation()
     event.preventDefault()
     return
   }
-  tapped = { time: event.timeStamp, x: event.clientX, y: event.clientY, on: top() }
+  tapped = { time: event.timeStamp, x: event.clientX, y: event.clientY, on: present }
 }
 
 /* What a screen asks of its own place in the stack. */

@@ -138,6 +138,10 @@ export const test = base.extend<Own, OfWorker>({
       localStorage.clear()
       sessionStorage.clear()
     })
+    // a browser keeps fifty steps: when they are used up, it drops some of the app's own
+    const devtools = await hand.context().newCDPSession(hand)
+    await devtools.send('Page.resetNavigationHistory')
+    await devtools.detach()
     const app = new App(hand, server.url, server.backend)
     hand.on('request', () => app.pending++)
     for (const end of ['requestfinished', 'requestfailed'] as const)

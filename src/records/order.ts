@@ -1,28 +1,17 @@
 import { same } from '@/utils/codes'
+import type { Freight } from './freight'
 import type { WaybillRow } from './waybill'
 
 /** A transport order, as lists tell it. */
-export interface OrderRow {
+export interface OrderRow extends Freight {
   id: string
   code: string
   status: number | string
-  createTime: string
   principalCompanyId: string
   principalCompanyName: string
   carryCompanyId: string
   carryCompanyName: string
-  goodsName: string
-  goodsNum: number
-  goodsUnitName: string
   vehicleNum?: number
-  senderProvinceName: string
-  senderCityName: string
-  senderDistrictName: string
-  senderAddressName?: string
-  consigneeProvinceName?: string
-  consigneeCityName?: string
-  consigneeDistrictName?: string
-  consigneeAddressName?: string
 }
 
 /** The search spells the carrier and the streets in its own way. */

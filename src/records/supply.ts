@@ -1,25 +1,15 @@
+import type { Freight } from './freight'
+
 /** Goods that a shipper offers for transport, as lists tell them. */
-export interface SupplyRow {
+export interface SupplyRow extends Freight {
   id: string
   code: string
   status: number | string
-  createTime: string
   /** 1: the carriers name their price; else the shipper does. */
   bidWay: number | string
   bidType?: number | string
   goodsGroupStatus?: number | string
   goodsSupplyType?: number | string
-  goodsName: string
-  goodsNum: number
-  goodsUnitName: string
-  senderProvinceName: string
-  senderCityName: string
-  senderDistrictName: string
-  senderAddressName?: string
-  consigneeProvinceName?: string
-  consigneeCityName?: string
-  consigneeDistrictName?: string
-  consigneeAddressName?: string
 }
 
 /** The word and the colour of each state. */

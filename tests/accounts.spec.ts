@@ -61,9 +61,12 @@ test.describe('registration', () => {
     await fillCode(app, mobile, 1)
     await field(app, '设置密码').fill('abc12345')
     await app.screen.getByRole('checkbox').tap()
+    await refuse(app, '/system/user/self')
     await tap(app, '立即注册')
 
-    await expect(app.page.getByRole('button', { name: '首页' })).toBeVisible()
+    // the account is made, only its user didn't come
+    await tap(app, '加载失败，点击重试')
+    await expect(app.screen.getByRole('button', { name: '我的运单' })).toBeVisible()
     const user = person(app, mobile)!
     expect(user).toMatchObject({ name: '孙立军', type: '3', gender: '2', companyName: '' })
     expect(app.world.vehicles.find(({ driverUserId }) => driverUserId === user.userId)?.code).toBe('渝B7K521')
@@ -182,7 +185,9 @@ test('an account is closed after a question', async ({ app }) => {
 
 test('a user goes over to another company, where nothing of the former one is left', async ({ app }) => {
   await app.login('carrier')
+  await refuse(app, '/system/company/myCompanys')
   await app.open('pages/tabbar/searchCompany/index')
+  await tap(app, '加载失败，点击重试')
   const company = (name: string) => app.screen.getByRole('button', { name })
   await expect(company('蓉通危化品物流有限公司')).toContainText('当前')
   await expect(company('渝远公路运输有限公司')).toBeDisabled()

@@ -1,84 +1,83 @@
 import type { Service } from '../backend'
-import { type Place, places } from '../world/places'
+import { type Place, places, surroundings } from '../world/places'
 import { mapTile } from './mapTile'
 
-const all = Object.values(places)
+const all = [...Object.values(places), ...surroundings]
 
-/** Kilometres between two points, near enough for a sample world. */
-const distance = (a: Place, longitude: number, latitude: number) =>
-  Math.hypot((a.longitude - longitude) * 96, (a.latitude - latitude) * 111)
-
-const point = ({ longitude, latitude }: Place) => `${longitude},${latitude}`
-const region = ({ names: [province, city, district] }: Place) => ({
-  pname: province,
-  cityname: city === '市辖区' ? province : city,
-  adname: district,
-})
-const address = (place: Place) => {
-  const { pname, cityname, adname } = region(place)
-  return `${pname}${cityname === pname ? '' : cityname}${adname}${place.street}`
+/** Some places by their distance in metres, near enough for a sample world. */
+function byDistance(list: Place[], location = '') {
+  const [longitude, latitude] = location.split(',').map(Number)
+  const metres = (place: Place) =>
+    Math.round(Math.hypot((place.longitude - longitude) * 96_000, (place.latitude - latitude) * 111_000))
+  return list.map(place => ({ place, distance: metres(place) })).toSorted((a, b) => a.distance - b.distance)
 }
 
-const found = (list: Place[]) => ({
-  status: '1',
-  count: String(list.length),
-  pois: list.map((place, i) => ({
-    id: `B${i}${place.codes[2]}`,
-    name: place.name,
-    location: point(place),
-    address: place.street,
-    adcode: place.codes[2],
-    pcode: place.codes[0],
-    ...region(place),
-  })),
+/** A municipality has no city of its own between it and its districts. */
+const city = ({ names: [province, city] }: Place) => (city === '市辖区' ? province : city)
+const address = (place: Place) => [...new Set([place.names[0], city(place), place.names[2], place.street])].join('')
+const point = ({ longitude, latitude }: Place) => `${longitude},${latitude}`
+
+const found = (place: Place) => ({
+  name: place.name,
+  cityname: city(place),
+  adcode: place.codes[2],
+  address: place.street,
+  location: point(place),
 })
 
-const answers: Record<string, (query: URLSearchParams) => object> = {
-  '/v3/geocode/regeo'(query) {
-    const [longitude, latitude] = (query.get('location') ?? '').split(',').map(Number)
-    const near = all.toSorted((a, b) => distance(a, longitude, latitude) - distance(b, longitude, latitude))[0]
-    const { pname, cityname, adname } = region(near)
-    const addressComponent = { province: pname, city: cityname, district: adname, adcode: near.codes[2] }
-    return { status: '1', regeocode: { formatted_address: address(near), addressComponent } }
-  },
+type Query = Partial<Record<string, string>>
 
-  '/v3/config/district'(query) {
-    const keywords = query.get('keywords') ?? ''
-    const place = all.find(({ names, codes }) => [...names, ...codes].some(part => part.startsWith(keywords))) ?? all[0]
-    const districts = all
-      .filter(({ codes }) => codes[1] === place.codes[1])
-      .map(other => ({
-        adcode: other.codes[2],
-        name: other.names[2],
-        center: point(other),
-        level: 'district',
-        districts: [],
-      }))
-    const city = {
-      adcode: place.codes[1],
-      name: region(place).cityname,
-      center: point(place),
-      level: 'city',
-      districts,
+const answers: Record<string, (query: Query) => object> = {
+  '/v3/geocode/regeo'({ location }) {
+    const [{ place, distance }] = byDistance(all, location)
+    const [, township, street, number] = /^(.+?(?:街道|镇))(.+?)(\d+号)?$/.exec(place.street)!
+    const [province, , district] = place.names
+    // what is empty comes as an empty list
+    const addressComponent = {
+      province,
+      city: city(place) === province ? [] : city(place),
+      district,
+      township,
+      adcode: place.codes[2],
+      streetNumber: { street, number: number ?? [] },
     }
-    return { status: '1', districts: [city] }
+    const aois = distance < 500 ? [{ name: place.name }] : []
+    return { regeocode: { formatted_address: address(place), addressComponent, aois } }
   },
 
-  '/v5/place/text'(query) {
-    const keywords = query.get('keywords') ?? ''
-    return found(all.filter(place => `${place.name}${address(place)}`.includes(keywords)))
+  '/v3/config/district'({ keywords = '' }) {
+    const place = all.find(({ codes }) => codes.includes(keywords))
+    if (!place) return { districts: [] }
+    const name =
+      place.codes[2] === keywords ? place.names[2] : place.codes[1] === keywords ? city(place) : place.names[0]
+    return { districts: [{ name, center: point(place) }] }
   },
 
-  '/v5/place/around'(query) {
-    const [longitude, latitude] = (query.get('location') ?? '').split(',').map(Number)
-    return found(all.toSorted((a, b) => distance(a, longitude, latitude) - distance(b, longitude, latitude)))
+  '/v5/place/text': ({ keywords = '' }) => ({
+    pois: all.filter(place => `${place.name}${address(place)}`.includes(keywords.trim())).map(found),
+  }),
+
+  '/v5/place/around'({ location, keywords = '', types = '', radius, offset, page }) {
+    const near = byDistance(
+      all.filter(({ kind, name }) => kind && types.includes(kind) && name.includes(keywords.trim())),
+      location,
+    ).filter(({ distance }) => distance <= Number(radius))
+    const last = Number(page) * Number(offset)
+    return {
+      pois: near.slice(last - Number(offset), last).map(({ place, distance }) => ({
+        ...found(place),
+        distance: String(distance),
+        typecode: place.kind,
+        photos: [],
+      })),
+    }
   },
 }
 
 /** The map web service and its tiles, for the places of the sample world. */
 export const map: Service = ({ path, query }) => {
   const answer = answers[path]
-  if (answer) return { type: 'application/json', body: JSON.stringify(answer(query)) }
+  if (answer) return { type: 'application/json', body: JSON.stringify(answer(Object.fromEntries(query))) }
   const tile = /^\/map\/tile\/(\d+)\/(\d+)\/(\d+)\.png$/.exec(path)
   return tile ? { type: 'image/svg+xml', body: mapTile(Number(tile[1]), Number(tile[2]), Number(tile[3])) } : undefined
 }

@@ -1,52 +1,91 @@
 const size = 256
 
 /*
- * A calm sample map. Everything is a function of the place on earth, so that neighbouring tiles meet: a river,
- * main roads that wind, and a grid of streets that shows from near.
+ * A calm sample map. Streets, parks and rivers lie on one grid that is bent like land. All of it is reckoned from
+ * the place on earth, in parts of the world's width, so that neighbouring tiles meet and a road keeps its place
+ * from every height.
  */
 
-interface Line {
-  /** Whether the line runs from north to south. */
-  upright: boolean
-  color: string
-  width: number
-  /** How far apart such lines lie, and how much they wind, in parts of the world's width. */
-  gap: number
-  wave: number
-  /** The first zoom at which it shows. */
-  from: number
+type Point = [number, number]
+
+/** Numbers from one to the other in steps, the same ones for every tile. */
+function steps(from: number, to: number, step: number) {
+  const first = Math.floor(from / step)
+  return Array.from({ length: Math.ceil(to / step) - first + 1 }, (_, i) => (first + i) * step)
 }
 
-const lines: Line[] = [
-  { upright: false, color: '#fff', width: 3, gap: 2 ** -15, wave: 0, from: 14 },
-  { upright: true, color: '#fff', width: 3, gap: 2 ** -15, wave: 0, from: 14 },
-  { upright: false, color: '#b9d6f2', width: 16, gap: 2 ** -9, wave: 2 ** -12, from: 7 },
-  { upright: false, color: '#fbe3a6', width: 6, gap: 2 ** -11, wave: 2 ** -14, from: 9 },
-  { upright: true, color: '#fbe3a6', width: 6, gap: 2 ** -11, wave: 2 ** -14, from: 9 },
-]
+const riverGap = 2 ** -7
+const riverWidth = 2 ** -16
 
-function draw({ upright, color, width, gap, wave }: Line, zoom: number, x: number, y: number) {
-  const world = 2 ** zoom
-  const [along, across] = upright ? [y, x] : [x, y]
-  const paths: string[] = []
-  const first = Math.floor((across / world - wave) / gap)
-  const last = Math.ceil(((across + 1) / world + wave) / gap)
-  for (let n = first; n <= last; n++) {
-    const points: string[] = []
-    for (let step = -1; step <= 17; step++) {
-      const at = along + step / 16
-      const bend = wave * Math.sin((at / world / gap) * 5 + n * 2.4)
-      const off = ((n * gap + bend) * world - across) * size
-      const on = (step / 16) * size
-      points.push(upright ? `${off.toFixed(1)} ${on}` : `${on} ${off.toFixed(1)}`)
-    }
-    paths.push(`M${points.join('L')}`)
-  }
-  const breadth = width * Math.min(1, 2 ** ((zoom - 14) / 3))
-  return `<path d="${paths.join('')}" fill="none" stroke="${color}" stroke-width="${breadth.toFixed(1)}"/>`
-}
+/** Where a river runs: the one through Chongqing passes the harbour of the sample world. */
+const river = (n: number, u: number) =>
+  (n + 0.072 + 0.06 * Math.sin((u / riverGap) * 5 + n) + 0.012 * Math.sin((u / riverGap) * 37 + n)) * riverGap
+
+/** Some fields of the grid, spread as if by chance. */
+const isPark = (u: number, v: number) => (Math.abs(Math.sin(u * 12.9898 + v * 78.233)) * 43758.5453) % 1 < 0.06
 
 export function mapTile(zoom: number, x: number, y: number) {
-  const drawn = lines.filter(({ from }) => zoom >= from).map(line => draw(line, zoom, x, y))
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}"><path fill="#eef2ea" d="M0 0h${size}v${size}H0z"/>${drawn.join('')}</svg>`
+  const world = 2 ** zoom
+  // bends that are too small to be seen would only make the lines ragged
+  const waves = [2 ** -5, 2 ** -9, 2 ** -13].filter(wave => wave * world > 0.5)
+  const bend = (at: number, turn: number) =>
+    waves.reduce((sum, wave) => sum + 0.03 * wave * Math.sin((at / wave) * 2 * Math.PI + turn), 0)
+
+  const pixel = (at: number, tile: number) => ((at * world - tile) * size).toFixed(1)
+  const line = (points: Point[]) =>
+    `M${points.map(([u, v]) => `${pixel(u + bend(v, 0), x)} ${pixel(v + bend(u, 2), y)}`).join('L')}`
+
+  // where the middle of the tile lies on the grid; a bent tile reaches a little further than a straight one
+  const [middleX, middleY] = [(x + 0.5) / world, (y + 0.5) / world]
+  let [u, v] = [middleX, middleY]
+  for (let n = 0; n < 20; n++) [u, v] = [middleX - bend(v, 0), middleY - bend(u, 2)]
+  const reach = 1.2 / world
+  const [west, east, north, south] = [u - reach, u + reach, v - reach, v + reach]
+
+  // two streets to a tile each way; every second and every eighth of them is wider, and shows from higher up too
+  const gap = 0.5 / world
+  const along = (from: number, to: number) => steps(from, to, gap / 8)
+  const streets: Record<number, string[]> = { 1: [], 2: [], 8: [] }
+  const draw = (at: number, points: Point[]) =>
+    streets[[8, 2, 1].find(every => Math.round(at / gap) % every === 0)!].push(line(points))
+  for (const at of steps(west, east, gap))
+    draw(
+      at,
+      along(north, south).map(v => [at, v]),
+    )
+  for (const at of steps(north, south, gap))
+    draw(
+      at,
+      along(west, east).map(u => [u, at]),
+    )
+
+  const rivers = steps(north - riverGap, south, riverGap).map(at =>
+    line(along(west, east).map(u => [u, river(Math.round(at / riverGap), u)])),
+  )
+
+  const parks = [2 ** -14, 2 ** -16]
+    .filter(side => side * world > 0.2)
+    .flatMap(side =>
+      steps(west, east, side).flatMap(left =>
+        steps(north, south, side)
+          .filter(top => isPark(left / side, top / side))
+          .map(top => {
+            const [right, bottom] = [left + side, top + side]
+            const parts = [0, 0.2, 0.4, 0.6, 0.8, 1].map(part => part * side)
+            return line([
+              ...parts.map((part): Point => [left + part, top]),
+              ...parts.map((part): Point => [right, top + part]),
+              ...parts.map((part): Point => [right - part, bottom]),
+              ...parts.map((part): Point => [left, bottom - part]),
+            ])
+          }),
+      ),
+    )
+
+  const stroke = (lines: string[], color: string, width: number) =>
+    `<path d="${lines.join('')}" fill="none" stroke="${color}" stroke-width="${width}"/>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}">
+<path d="M0 0h${size}v${size}H0z" fill="#f1f0eb"/><path d="${parks.join('')}" fill="#dcebd3"/>
+${stroke(streets[1], '#fff', 2)}${stroke(streets[2], '#fff', 4)}
+${zoom > 7 ? stroke(rivers, '#b9d6f2', Math.max(3, riverWidth * world * size)) : ''}${stroke(streets[8], '#f8dc9c', 5)}</svg>`
 }

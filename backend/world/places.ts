@@ -7,6 +7,8 @@ export interface Place {
   names: [string, string, string]
   longitude: number
   latitude: number
+  /** The map service's code of its kind: 010100 a fuel station, 010300 one for gas. */
+  kind?: string
 }
 
 const place = (name: string, area: keyof typeof areas, street: string, longitude: number, latitude: number): Place => ({
@@ -36,3 +38,32 @@ export const places = {
   qingbaiMix: place('青白江拌合站', '青白江区', '城厢镇香岛大道88号', 104.3352, 30.8726),
   zunyiRoad: place('遵义绕城项目部', '红花岗区', '深溪镇高坊村', 106.9903, 27.6221),
 }
+
+const station = (...[name, ...where]: Parameters<typeof place>): Place => ({
+  ...place(name, ...where),
+  kind: name.endsWith('加气站') ? '010300' : '010100',
+})
+
+/** What else lies around them: streets, and the stations where trucks refuel. */
+export const surroundings = [
+  place('观音桥步行街', '江北区', '观音桥街道建新北路8号', 106.5383, 29.5762),
+  place('渝北交通局', '渝北区', '龙溪街道金龙路88号', 106.5174, 29.6035),
+  place('涪陵西收费站', '涪陵区', '李渡街道聚贤大道1号', 107.2606, 29.7204),
+  place('武侯物流园', '武侯区', '簇桥街道武侯大道318号', 104.0258, 30.6214),
+  station('港城加油站', '江北区', '寸滩街道港城路102号', 106.5964, 29.6187),
+  station('海尔路加油站', '江北区', '铁山坪街道海尔路310号', 106.6228, 29.6064),
+  station('观音桥加油站', '江北区', '观音桥街道红石路15号', 106.5291, 29.5817),
+  station('五里店加油站', '江北区', '五里店街道渝鲁大道66号', 106.5642, 29.5896),
+  station('鱼嘴加气站', '江北区', '鱼嘴镇东风路21号', 106.7643, 29.6178),
+  station('金龙路加油站', '渝北区', '龙溪街道金龙路139号', 106.5123, 29.6068),
+  station('人和加油站', '渝北区', '人和街道人和大道7号', 106.5202, 29.6231),
+  station('回兴加气站', '渝北区', '回兴街道宝圣大道90号', 106.6079, 29.6946),
+  station('玉峰山加油站', '渝北区', '玉峰山镇环线路36号', 106.6693, 29.7068),
+  station('空港加油站', '渝北区', '双凤桥街道空港大道211号', 106.6357, 29.7241),
+  station('石船加油站', '渝北区', '石船镇渝长路58号', 106.7519, 29.7433),
+  station('龙桥加油站', '涪陵区', '龙桥街道工业大道41号', 107.3077, 29.6942),
+  station('簇桥加油站', '武侯区', '簇桥街道铁佛路77号', 104.0187, 30.6131),
+  station('城厢加油站', '青白江区', '城厢镇香岛大道120号', 104.3391, 30.8694),
+  station('罗汉加油站', '龙马潭区', '罗汉街道临港大道12号', 105.4765, 28.9131),
+  station('深溪加油站', '红花岗区', '深溪镇深溪路5号', 106.9857, 27.6283),
+]

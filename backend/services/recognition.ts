@@ -1,33 +1,45 @@
 import { createHash } from 'node:crypto'
 import { Buffer } from 'node:buffer'
-import type { Request, Service } from '../backend'
+import type { Service } from '../backend'
 import { sampleDocuments } from '../world/documents'
 
-/** The picture that a request carries, by what its service calls it. */
-function picture({ headers, body }: Request): string {
-  const text = body.toString()
-  const fields: Record<string, string> = headers['content-type']?.startsWith('application/json')
-    ? JSON.parse(text)
-    : Object.fromEntries(new URLSearchParams(text))
-  return fields.image ?? fields.pic ?? fields.AI_BUSINESS_LICENSE_IMAGE ?? fields.IMAGE ?? ''
+interface Reader {
+  /** The field that holds the picture, and the one that says what to read on it. */
+  picture: string
+  option: string
+  reads: Record<string, string>
 }
 
-const paths: Record<string, string> = {
-  '/rest/160601/ocr/ocr_idcard.json': 'idcard',
-  '/ocr/driving-license': 'driving_license',
-  '/rest/160601/ocr/ocr_vehicle.json': 'vehicle_license',
-  '/ai_business_license': 'business_license',
-  '/ai_market/ai_ocr_universal/dao_lu_yun_shu/v1': 'transport_certificate',
-  '/rest/2.0/ocr/v1/idcard': 'idcard_number',
+const sides = (front: string) => ({ "{ 'side':'face'}": front, "{ 'side':'back'}": `${front}_back` })
+
+const readers: Record<string, Reader> = {
+  '/rest/160601/ocr/ocr_idcard.json': { picture: 'image', option: 'configure', reads: sides('idcard') },
+  '/rest/160601/ocr/ocr_vehicle.json': { picture: 'image', option: 'configure', reads: sides('vehicle_license') },
+  '/ocr/driving-license': { picture: 'pic', option: 'type', reads: { 1: 'driving_license' } },
+  '/ai_business_license': {
+    picture: 'AI_BUSINESS_LICENSE_IMAGE',
+    option: 'AI_BUSINESS_LICENSE_IMAGE_TYPE',
+    reads: { 0: 'business_license' },
+  },
+  '/ai_market/ai_ocr_universal/dao_lu_yun_shu/v1': {
+    picture: 'IMAGE',
+    option: 'IMAGE_TYPE',
+    reads: { 0: 'transport_certificate' },
+  },
+  '/rest/2.0/ocr/v1/idcard': { picture: 'image', option: 'id_card_side', reads: { front: 'idcard_number' } },
 }
 
 /** The outside services that read documents. They know the sample documents by their bytes, and no others. */
-export const recognition: Service = request => {
-  const kind = paths[request.path]
-  if (!kind || request.method !== 'POST') return undefined
+export const recognition: Service = ({ method, path, headers, body }) => {
+  const reader = readers[path]
+  if (!reader || method !== 'POST') return undefined
+  const text = body.toString()
+  const fields: Partial<Record<string, string>> = headers['content-type']?.startsWith('application/json')
+    ? JSON.parse(text)
+    : Object.fromEntries(new URLSearchParams(text))
   const hash = createHash('sha1')
-    .update(Buffer.from(picture(request), 'base64'))
+    .update(Buffer.from(fields[reader.picture] ?? '', 'base64'))
     .digest('hex')
-  const answer = sampleDocuments[hash]?.[kind] ?? { error_msg: '未识别到证件' }
+  const answer = sampleDocuments[hash]?.[reader.reads[fields[reader.option] ?? '']] ?? { error_msg: '未识别到证件' }
   return { type: 'application/json', body: JSON.stringify(answer) }
 }

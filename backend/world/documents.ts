@@ -1,6 +1,6 @@
 /**
  * What the recognition services read on the sample documents of tests/samples, by the SHA-1 of the picture and
- * the kind of document asked for.
+ * what they are asked to read.
  */
 export const sampleDocuments: Record<string, Record<string, object>> = {
   f13157ed39b468bcb8eeb9c58280f4da55e47154: {
@@ -8,7 +8,7 @@ export const sampleDocuments: Record<string, Record<string, object>> = {
     idcard_number: { words_result: { 公民身份号码: { words: '500112198003120015' } } },
   },
   d068465ee9c4e9e76b335efadbbc877d55ace2fb: {
-    idcard: { start_date: '20160520', end_date: '20360520' },
+    idcard_back: { start_date: '20160520', end_date: '20360520' },
   },
   '7d74476fb6ec9b3cd71f0ec0c483c7b033371a00': {
     business_license: {
@@ -33,14 +33,28 @@ export const sampleDocuments: Record<string, Record<string, object>> = {
       },
     },
   },
-  '3a0c9ba33efc39a73489085068cfe8bd5d05a916': {
+  '6355c3a41cc5675c80c10315245715c49dea9a9e': {
     vehicle_license: {
       plate_num: '渝A5J861',
       owner: '蓉通危化品物流有限公司',
       use_character: '危化品运输',
+      model: '渝驰牌YCH4250',
       vin: 'LZGJLDR46JX012345',
+      engine_num: '7180F0412',
       register_date: '20180620',
       issue_date: '20180622',
+    },
+  },
+  '2126bcd5d32a54b5e3369a2791e6ed97437f33b0': {
+    vehicle_license_back: {
+      plate_num: '渝A5J861',
+      file_no: '500012345678',
+      appproved_passenger_capacity: '3人',
+      gross_mass: '45900kg',
+      unladen_mass: '15360kg',
+      approved_load: '30540kg',
+      overall_dimension: '11990×2500×3850mm',
+      traction_mass: '40000kg',
     },
   },
   '2bc5068e9faac9348d7a32cfcf907ad81b6d1d3c': {

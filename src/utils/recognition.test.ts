@@ -46,6 +46,14 @@ test.each<Case>([
   },
   { name: 'vehicle-license', kind: 'vehicle_license', picture: 'image', others: face, read: { plate_num: '渝A5J861' } },
   {
+    name: 'vehicle-license-back',
+    kind: 'vehicle_license',
+    front: false,
+    picture: 'image',
+    others: back,
+    read: { approved_load: '30540kg' },
+  },
+  {
     name: 'business-license',
     kind: 'business_license',
     picture: 'AI_BUSINESS_LICENSE_IMAGE',

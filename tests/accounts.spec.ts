@@ -72,6 +72,20 @@ test.describe('registration', () => {
     expect(app.world.vehicles.find(({ driverUserId }) => driverUserId === user.userId)?.code).toBe('渝B7K521')
   })
 
+  test('a shipper registers a firm that no register knows', async ({ app }) => {
+    await app.open('pages/companySettled/index', { companyType: '1' })
+    await field(app, '公司名称').fill('新城路面有限公司')
+    await field(app, '信用代码').fill('91500112MA5U8888XJ')
+    await app.screen.getByRole('radio', { name: '贸易商' }).tap()
+    await field(app, '管理员姓名').fill('高敏')
+    await fillCode(app, mobile, 1)
+    await field(app, '设置密码').fill('abc12345')
+    await app.screen.getByRole('checkbox').tap()
+    await tap(app, '立即注册')
+    await expect(app.page.getByRole('button', { name: '首页' })).toBeVisible()
+    expect(person(app, mobile)).toMatchObject({ name: '高敏', type: '1', companyName: '新城路面有限公司' })
+  })
+
   test('no firm keeps the credit code of another one', async ({ app }) => {
     await app.open('pages/companySettled/index', { companyType: '1' })
     const name = field(app, '公司名称')
@@ -117,6 +131,7 @@ test('a forgotten password is set anew with an SMS code', async ({ app }) => {
   await tap(app, '重置密码')
   await expect(toast(app)).toHaveText('操作成功!')
   expect(person(app, mobiles.carrier)?.password).toBe('20240601')
+  await app.page.goBack()
   await app.wait(2000)
   await expect(app.screen.getByRole('tab', { name: '账户登录' })).toBeVisible()
 })

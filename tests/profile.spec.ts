@@ -74,8 +74,7 @@ test.describe('a person without a company is checked anew', () => {
   for (const [change, before, after, make] of cases)
     test(change, async ({ app }) => {
       const user = person(app, 'driver')
-      const certificationStatus = before === '1' ? '1' : '0'
-      Object.assign(user, { orgType: '2091000', certificationState: before, certificationStatus })
+      Object.assign(user, { orgType: '2091000', certificationState: before })
       await app.login('driver')
       await app.open('pages/tabbar/my/updateDetail')
       await expect(field(app, '姓名')).toHaveValue('张建国')

@@ -4,13 +4,18 @@ import { fileUrl } from '../world/files'
 
 const ownCompany = ({ world, user }: Call) => found(world.companyRecords.find(({ id }) => id === user.companyId))
 
+/** A user who works for nobody. */
+const personal = '2091000'
+
 /** Companies, drivers and users have each had their certificates checked by the platform. */
 export const profile: Handlers = {
   getInfo(_, { world, user }) {
     const { password: _secret, ...self } = user
     const company = companyOfStaff(world, user)
+    const certified = user.orgType === personal && user.certificationState === '1'
     return {
       ...self,
+      certificationStatus: certified ? '1' : '0',
       ...(company && { companyName: company.name, certificationState: company.certificationState }),
       headPhotoUrl: fileUrl(world, user.headPhotoId),
       idcardFrontPhotoUrl: fileUrl(world, user.idcardFrontPhotoId),
@@ -20,9 +25,7 @@ export const profile: Handlers = {
 
   userInfoUpd({ isNeedCertification, administrativeId: _, ...form }, { user }) {
     Object.assign(user, form)
-    const personal = user.orgType === '2091000'
-    if (personal && isNeedCertification === 'true')
-      Object.assign(user, { certificationState: '2', certificationStatus: '0' })
+    if (user.orgType === personal && isNeedCertification === 'true') user.certificationState = '2'
   },
 
   companyDetail(_, call) {
@@ -51,7 +54,7 @@ export const profile: Handlers = {
     const own = world.vehicles.filter(
       ({ driverUserId, relationType }) => driverUserId === user.userId && relationType === 1,
     )
-    return { list: own.map(({ id }) => ({ id, certificationState: 1 })) }
+    return { list: own.map(({ id, companyId }) => ({ id, certificationState: companyId ? 1 : 0 })) }
   },
 
   companyDriverDetail: ({ id }) => ({ id, certificationState: 1 }),

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { toast } from '@/phone/feedback'
-import { back, useLater } from '@/phone/stack'
+import { back, restart, useLater } from '@/phone/stack'
 import { type AppEvent, raise } from '@/utils/events'
 import { type Check, passes } from '@/utils/validate'
 
@@ -34,6 +34,8 @@ interface Saving<T extends object> {
   raises?: AppEvent[]
   /** What follows after the pause: going back one screen, unless the form names something else. */
   then?: () => void
+  /** The user is logged out by it: the app starts anew at the login, whatever is open by then. */
+  endsLogin?: boolean
   pause?: number
 }
 
@@ -51,6 +53,7 @@ export function useSave<T extends object>({
   saidFor,
   raises = [],
   then = back,
+  endsLogin,
   pause = 2000,
 }: Saving<T>) {
   const busy = ref(false)
@@ -67,7 +70,8 @@ export function useSave<T extends object>({
     }
     toast(said, { icon, time: saidFor })
     raise(...raises)
-    later(pause, () => then())
+    if (endsLogin) setTimeout(() => restart('pages/index/index'), pause)
+    else later(pause, () => then())
   }
 
   return { busy, save }

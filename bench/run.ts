@@ -70,16 +70,17 @@ async function load({ page }: Phone, address: string, text: string) {
         function look() {
           if (!document.body?.innerText.includes(wanted)) return requestAnimationFrame(look)
           const drawn = performance.now()
-          requestAnimationFrame(() => setTimeout(() => measure(drawn)))
+          requestAnimationFrame(() => setTimeout(() => measure(drawn, performance.now())))
         }
-        function measure(drawn: number) {
-          const shown = performance.now()
+        function measure(drawn: number, shown: number) {
+          const [paint] = performance.getEntriesByType('paint')
+          // the browser notes a paint some time after it
+          if (!paint) return setTimeout(measure, 10, drawn, shown)
           const [document] = performance.getEntriesByType('navigation') as PerformanceResourceTiming[]
           const resources = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
           const before = [document, ...resources.filter(({ responseEnd }) => responseEnd && responseEnd <= drawn)]
           const bytes = before.reduce((sum, { transferSize }) => sum + transferSize, 0)
-          const paint = performance.getEntriesByType('paint')[0]?.startTime ?? 0
-          resolve({ paint, shown, kilobytes: bytes / 1024, requests: before.length })
+          resolve({ paint: paint.startTime, shown, kilobytes: bytes / 1024, requests: before.length })
         }
         look()
       }),

@@ -64,8 +64,7 @@ test.describe('registration', () => {
     await refuse(app, '/system/user/self')
     await tap(app, '立即注册')
 
-    // the account is made, only its user didn't come
-    await tap(app, '加载失败，点击重试')
+    // the account is made, only its user didn't come: the home tab asks again
     await expect(app.screen.getByRole('button', { name: '我的运单' })).toBeVisible()
     const user = person(app, mobile)!
     expect(user).toMatchObject({ name: '孙立军', type: '3', gender: '2', companyName: '' })
@@ -115,6 +114,30 @@ test.describe('registration', () => {
     await name.fill('重庆渝东南建材有限公司')
     await expect(code).toHaveValue('91500112MA5U8888XJ')
   })
+})
+
+test('a login that ends after the user has gone back leaves them where they are', async ({ app }) => {
+  await app.page.evaluate(() => {
+    const screens = ['pages/tabbar/home/index', 'pages/tabbar/aboutUs/index', 'pages/index/index']
+    sessionStorage.setItem('screens', JSON.stringify(screens.map(path => [path, {}])))
+  })
+  await app.start()
+  await field(app, '手机号码').fill(mobiles.driver)
+  await app.screen.getByPlaceholder('请输入密码').fill('quarvel123')
+  await app.screen.getByRole('checkbox').tap()
+  let reply = () => {}
+  const held = new Promise<void>(resolve => (reply = resolve))
+  await app.page.route('**/system/user/login', async route => {
+    await held
+    await route.continue()
+  })
+  await tap(app, '登录')
+  await app.page.goBack()
+  await expect(app.screen.getByRole('heading', { name: '关于Quarvel' })).toBeVisible()
+  reply()
+  await expect.poll(() => stored(app, 'userId')).toBeTruthy()
+  await app.settled()
+  await expect(app.screen.getByRole('heading', { name: '关于Quarvel' })).toBeVisible()
 })
 
 test('a forgotten password is set anew with an SMS code', async ({ app }) => {

@@ -33,6 +33,31 @@ test('the second tap of a double tap does nothing to what the first one has open
   }
 })
 
+test('a screen whose code hangs keeps nobody waiting, and one that is gone offers the new version', async ({ app }) => {
+  const code = '**/updateDetail-*.js'
+  await app.login('driver')
+  await app.open('pages/tabbar/my/userDetail')
+  await app.page.route(code, () => {})
+  await tap(app, '修改资料')
+  await app.page.goBack()
+  await app.page.getByRole('button', { name: '工作台' }).click()
+  await expect(app.screen.getByRole('heading', { name: '工作台' })).toBeVisible()
+
+  await app.page.unroute(code)
+  app.expect('404')
+  await app.open('pages/tabbar/my/userDetail')
+  await app.page.route(code, route => route.fulfill({ status: 404 }))
+  await app.page.route('**/', route => route.fulfill({ body: '<script type="module" src="/assets/new.js">' }), {
+    times: 1,
+  })
+  await tap(app, '修改资料')
+  await expect(app.page.getByRole('alertdialog')).toContainText('应用已更新')
+  await app.page.unroute(code)
+  await app.page.getByRole('button', { name: '刷新' }).click()
+  await tap(app, '修改资料')
+  await expect(app.screen.getByRole('heading', { name: '修改资料' })).toBeVisible()
+})
+
 test('whatever is tapped, the history follows the screens', async ({ app }) => {
   await app.widget('Stack')
   await shows(app, 1)

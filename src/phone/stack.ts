@@ -13,6 +13,7 @@ import {
 } from 'vue'
 import { toast, waiting } from './feedback'
 import { inFront } from './front'
+import { offerUpdate } from './update'
 
 /*
  * The open screens, as phones stack them. The array is the truth and changes at once; the browser's
@@ -113,6 +114,7 @@ function settle(next: Entry[]) {
   reveal(after)
   remember()
   sync()
+  if (before !== after) leave?.()
 }
 
 /** A screen that came back with a reload is loaded when it is seen for the first time. */
@@ -124,6 +126,7 @@ export async function reveal(e?: Entry) {
     if (e === top()) e.shown = inFront.value
   } catch {
     e.failed = true
+    void offerUpdate()
   }
 }
 
@@ -140,6 +143,10 @@ function remember() {
 }
 
 let loading = false
+/** Ends the wait for the screen that is on its way. */
+let leave: (() => void) | undefined
+/** How long a screen may keep the user waiting. Its files go on loading, so that a later tap finds them. */
+const patience = 15_000
 
 /**
  * Loads a screen and hands it to `use`. While one is on its way, a second tap opens nothing; the user who goes
@@ -148,16 +155,20 @@ let loading = false
 async function bring(path: string, use: (view: Component) => void, anew = false) {
   if (loading && !anew) return false
   loading = true
-  const from = top()
+  const coming = new Promise<Component | undefined>((resolve, reject) => {
+    setup.load(path).then(resolve, reject)
+    setTimeout(reject, patience)
+    if (!anew) leave = () => resolve(undefined)
+  })
   try {
-    const view = await waiting(setup.load(path))
+    const view = await waiting(coming)
     loading = false
-    if (from !== top() && !anew) return false
+    if (!view) return false
     use(view)
     return true
   } catch {
     loading = false
-    toast('网络连接失败', { icon: 'fail', time: 3500 })
+    if (!(await offerUpdate())) toast('网络连接失败', { icon: 'fail', time: 3500 })
     return false
   }
 }
@@ -331,15 +342,24 @@ export function useTitle() {
   return (title: string) => (e.title = title)
 }
 
+/** Whether a tab shows, with nothing over it. */
+export const isAtTabs = () => stack.length === 1 && isTab(stack[0].path)
+
+/** Tells whether the screen is still the one that the user has before them. */
+export function useIsOnTop() {
+  const e = ownEntry()
+  return () => e === top()
+}
+
 /** Does something after a pause, unless the user has left the screen or opened another one by then. */
 export function useLater() {
-  const e = ownEntry()
+  const isOnTop = useIsOnTop()
   const timers = new Set<number>()
   onBeforeUnmount(() => timers.forEach(clearTimeout))
   return (pause: number, run: () => void) => {
     const id = window.setTimeout(() => {
       timers.delete(id)
-      if (e === top()) run()
+      if (isOnTop()) run()
     }, pause)
     timers.add(id)
   }

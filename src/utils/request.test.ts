@@ -18,7 +18,7 @@ beforeEach(() => {
   replies.length = 0
   vi.stubGlobal('fetch', async (url: string, options: RequestInit) => {
     sent(url, options)
-    const reply = replies.shift()
+    const reply = await replies.shift()
     if (reply instanceof Error) throw reply
     return new Response(typeof reply === 'string' ? reply : JSON.stringify(reply))
   })
@@ -92,6 +92,21 @@ test('a lost login restarts the app once, and keeps the plan that was asked for'
   await Promise.allSettled([post(form, { id: 3 }), post(plan, { id: 7 }), post(form)])
   vi.advanceTimersByTime(1500)
   expect(restart).toHaveBeenCalledExactlyOnceWith('pages/welcome/index')
+  expect({ ...localStorage }).toEqual({ appointmentId: '"7"' })
+})
+
+test('a refusal that comes after the restart still keeps its plan', async () => {
+  storage.set('token', 'old')
+  const lost = { code: '401', desc: '登录已失效' }
+  let refuse = () => {}
+  replies.push(lost, new Promise(resolve => (refuse = () => resolve(lost))))
+  const late = [post(form), post(plan, { id: 7 })]
+  await late[0].catch(() => {})
+  vi.advanceTimersByTime(1500)
+  refuse()
+  await late[1].catch(() => {})
+  vi.advanceTimersByTime(1500)
+  expect(restart).toHaveBeenCalledOnce()
   expect({ ...localStorage }).toEqual({ appointmentId: '"7"' })
 })
 

@@ -75,6 +75,8 @@ function parse(answer: string): Envelope {
 }
 
 let lost: { token: string; plan?: string } | undefined
+/** The login whose loss has restarted the app last. */
+let former: string | undefined
 
 /**
  * The back-end no longer knows this login: back to the welcome screen, once for all the calls that met it,
@@ -89,10 +91,14 @@ function loginLost(token: string, path: string, fields: object) {
   const mine = (lost = { token, plan })
   setTimeout(() => {
     if (lost === mine) lost = undefined
-    if ((storage.get('token') ?? '') !== token) return
-    storage.clear()
-    forgetUser()
+    const stored = storage.get('token') ?? ''
+    if (stored === token) {
+      former = token
+      storage.clear()
+      forgetUser()
+      void restart('pages/welcome/index')
+    } else if (stored || token !== former) return
+    // a refusal that comes after the restart, too, tells which plan was asked for
     if (mine.plan) storage.set('appointmentId', mine.plan)
-    void restart('pages/welcome/index')
   }, toRestart)
 }

@@ -94,6 +94,32 @@ test('a lost connection loses nothing, and the step is taken once', async ({ app
   app.expect('ERR_FAILED')
 })
 
+test('a step that a left form is still sending is not offered again', async ({ app }) => {
+  const { dispatcheTime } = app.world.waybills.find(({ id }) => id === '904')!
+  await app.login('driver')
+  await app.open('pageA/pages/transport/transportList')
+  const row = app.screen.locator('article').filter({ hasText: dispatcheTime.slice(11, 16) })
+  const step = row.getByRole('button', { name: /装货发车|卸货签收/ })
+  await step.click()
+  await field(app, '皮重').fill('15')
+  await field(app, '毛重').fill('45')
+  await takePhotos(app, documents.slice(0, 1))
+  let reply = () => {}
+  const held = new Promise<void>(resolve => (reply = resolve))
+  await app.page.route('**/dispatch/batch/pick', async route => {
+    await held
+    await route.continue()
+  })
+  const sent = app.page.waitForRequest('**/dispatch/batch/pick')
+  await save(app)
+  await sent
+  await app.page.goBack()
+  await expect(step).toBeDisabled()
+  reply()
+  await expect(step).toHaveText('卸货签收')
+  await expect(step).toBeEnabled()
+})
+
 test('the weighing of the site fills the form, and the queue ticket below closes with it', async ({ app }) => {
   const waybill = app.world.waybills.find(({ id }) => id === '903')!
   Object.assign(waybill, { status: 3, queue: undefined })

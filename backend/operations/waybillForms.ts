@@ -21,6 +21,7 @@ export const waybillForms: Handlers = {
 
   pickDispatch(report, call) {
     const waybill = waybillFor(report.id, call, [2, 3], 'F030303')
+    if (waybill.pick === 1 && waybill.status === 2) throw new Refused('请先排队取号')
     const pickNum = net(report.rough, report.tare)
     if (!report.pictures) throw new Refused('请上传现场装货单')
     Object.assign(waybill, {

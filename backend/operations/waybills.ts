@@ -196,6 +196,7 @@ export const waybills: Handlers = {
 
   cancelQueue({ id }, call) {
     const waybill = found(waybillsOf(call).find(({ queueId }) => queueId === id))
+    if (waybill.queue !== 2 || call.user.type !== '3') throw new Refused('该预约已取号或已取消')
     waybill.status = 2
     waybill.queue = 1
     waybill.queueId = undefined

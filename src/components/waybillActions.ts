@@ -16,12 +16,27 @@ export const waybillLists: AppEvent[] = ['transportRefreshData', 'schedulRefresh
 const cancelled = 6
 
 /** Moves a waybill to its next state. */
-export const takeStep = (id: string, state: number, send: () => Promise<unknown>) => {
+const takeStep = (id: string, state: number, send: () => Promise<unknown>) => {
   const stands = async () => {
     const status = Number((await api.dispatchDetail({ id }))?.status)
     return status >= state && status !== cancelled
   }
   return sendOnce(`waybill ${id} to ${state}`, stands, send)
+}
+
+/** The waybills whose step is under way, until what it changed has been read again, on whatever screen. */
+const busy = shallowReactive(new Set<string>())
+
+/** Takes a step that a form reports. */
+export async function reportStep(id: string, state: number, send: () => Promise<unknown>) {
+  busy.add(id)
+  try {
+    await takeStep(id, state, send)
+  } catch (failure) {
+    busy.delete(id)
+    throw failure
+  }
+  void moved().then(() => busy.delete(id))
 }
 
 /** Takes a step that needs the phone's position, read afresh each time. Tells whether it was taken. */
@@ -43,13 +58,9 @@ const moved = () => raise(...waybillLists)
 
 const dailyCheck = ({ carrierId, ...trip }: Waybill) => isCheckToday({ ...trip, companyId: carrierId })
 
-/**
- * The steps that waybills offer in the lists and on the detail. `busy` holds the ids of those whose step is under
- * way, until what it changed has been read again.
- */
+/** The steps that waybills offer in the lists and on the detail. */
 export function useWaybillActions({ withDailyCheck = true } = {}) {
   const later = useLater()
-  const busy = shallowReactive(new Set<string>())
 
   const steps: Record<WaybillAction, (waybill: Waybill) => Promise<unknown> | unknown> = {
     async 确认接单(waybill) {

@@ -66,7 +66,7 @@ test('an envelope inside the reply holds its content', async () => {
 test.each([
   { reply: { code: '500', desc: '车辆已存在', content: 7 }, told: '车辆已存在', content: 7, answered: true },
   { reply: { body: { code: '200', desc: '包装', content: 8 } }, told: '包装', content: 8, answered: true },
-  { reply: '<html>', told: '服务器繁忙，请稍后再试', answered: true },
+  { reply: '<html>', told: '服务器繁忙，请稍后再试', answered: false },
   { reply: new Error('no network'), told: '网络连接失败', answered: false },
 ])('a failure tells the user "$told" and rejects', async ({ reply, told, content, answered }) => {
   replies.push(reply)

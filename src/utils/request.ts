@@ -62,7 +62,8 @@ export async function post(
   toast(message)
   if (same(reply.code, 401)) loginLost(token, operation.path, fields)
   else if (same(code, -2)) setTimeout(() => restart('pages/tabbar/home/index'), toRestart)
-  throw new CallFailed(message, content)
+  // what has no code isn't the back-end's answer: somebody on the way gave up
+  throw new CallFailed(message, content, code !== undefined)
 }
 
 function parse(answer: string): Envelope {

@@ -144,6 +144,7 @@ test('a forgotten password is set anew with an SMS code', async ({ app }) => {
   await app.open('pages/index/index')
   await field(app, '手机号码').fill(mobiles.carrier)
   await tap(app, '忘记密码？')
+  await expect(app.screen.getByRole('heading', { name: '重置密码', exact: true })).toBeVisible()
   await expect(field(app, '手机号码')).toHaveValue(mobiles.carrier)
   await fillCode(app, mobiles.carrier, 2)
   await field(app, '设置新密码').fill('20240601')

@@ -9,9 +9,9 @@ const message = { id: '1501', title: '消息', content: '内容', createTime: '2
 /** What a screen is given, where it can't open without. */
 const given: Record<string, object> = {
   'pages/tabbar/agreement/index': { type: 1 },
-  'pages/companySettled/index': { type: 1 },
+  'pages/companySettled/index': { companyType: '2' },
   'pageA/pages/notice/detail': { id: '1401' },
-  'pageA/pages/logManager/index': { businessId: '904', bizType: 1133030 },
+  'pageA/pages/logManager/index': { businessId: '904' },
   'pageA/pages/transport/schedulingDetails': { dispatchID: '904' },
   'pageA/pages/transport/takedeliverGoods': { dispatchDetail: waybill },
   'pageA/pages/transport/signinGoods': { dispatchDetail: waybill },

@@ -154,6 +154,28 @@ test('rights decide on the lists: the first one on offer shows, and the others a
   expect(supplies).toEqual([])
 })
 
+test('an accepted waybill is not offered again when the lists could not be read', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  await app.login('driver')
+  const accept = rows(app).first().getByRole('button', { name: '确认接单' })
+  await expect(app.page.locator('nav b')).toHaveText('3')
+  await app.page.route('**/dispatch/batch/page', route => route.abort())
+  await accept.click()
+  await answer(app, '是')
+  await expect(app.page.locator('nav b')).toHaveText('2')
+  await says(app, '网络连接失败')
+  await expect(accept).toBeDisabled()
+})
+
+test('no site is shown with the figures of another one', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  await app.login('siteShipper')
+  await expect(app.screen).toContainText('6计划总数(辆)')
+  await app.page.route('**/dynamicToday', route => route.abort())
+  await app.screen.getByRole('combobox', { name: '发货地点' }).selectOption('涪陵沥青储备库')
+  await expect(app.screen).toContainText('–计划总数(辆)')
+})
+
 test('coming back to the home tab shows what has changed, and keeps the chosen site and list', async ({ app }) => {
   await app.login('siteShipper')
   await expect(app.screen.getByRole('combobox')).toHaveCount(2)

@@ -140,6 +140,26 @@ test('a notice to change is loaded before it can be saved, also after a lost con
   expect(app.world.notices.find(({ id }) => id === '1401')!.title).toBe('元宵')
 })
 
+test('a notice whose reply was lost is published once', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  await app.login('siteShipper')
+  await app.open(form)
+  await title(app).fill('设备检修')
+  await text(app).click()
+  await app.page.keyboard.type('明日停装')
+  await app.screen.getByLabel('公告结束时间').click()
+  await tap(app, '确定')
+  await app.page.route('**/notice/add', async route => {
+    await route.fetch()
+    await route.abort()
+  })
+  await tap(app, '保存')
+  await says(app, '网络连接失败')
+  await tap(app, '保存')
+  await says(app, '操作成功!')
+  expect(app.world.notices.filter(notice => notice.title === '设备检修')).toHaveLength(1)
+})
+
 test('only the own company may change or delete a notice, and only by right', async ({ app }) => {
   const hold = async (name: string) => {
     const card = cards(app).filter({ hasText: name })

@@ -65,6 +65,9 @@ test('tabs and filters ask for what they say, and pulling down asks for any time
   await touch('touchStart', 300)
   for (const y of [360, 420, 480, 540]) await touch('touchMove', y)
   await touch('touchEnd')
+  // a touch while the list is renewed doesn't ask again
+  await touch('touchStart', 500)
+  await touch('touchEnd')
   await expect.poll(() => asked).toEqual(['5/5/', '5/5/1', '1/5/1', '1//'])
 })
 

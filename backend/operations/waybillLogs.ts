@@ -16,7 +16,7 @@ export const waybillLogs: Handlers = {
           content,
           createTime,
           createName: author.name,
-          createrInfo: { portraitPhotoUrl: author.headPhotoUrl },
+          createrInfo: { portraitPhotoUrl: fileUrl(call.world, author.headPhotoId) },
           fileUrlList: fileIds.map(fileId => fileUrl(call.world, fileId) ?? ''),
         }
       })

@@ -26,9 +26,12 @@ const takeStep = (id: string, state: number, send: () => Promise<unknown>) => {
 
 /** The waybills whose step is under way, until what it changed has been read again, on whatever screen. */
 const busy = shallowReactive(new Set<string>())
+/** Waybills as they were before a step: what still shows them, since reading failed, doesn't offer it again. */
+const former = shallowReactive(new WeakSet<Waybill>())
 
 /** Takes a step that a form reports. */
-export async function reportStep(id: string, state: number, send: () => Promise<unknown>) {
+export async function reportStep(waybill: Waybill, state: number, send: () => Promise<unknown>) {
+  const { id } = waybill
   busy.add(id)
   try {
     await takeStep(id, state, send)
@@ -36,7 +39,7 @@ export async function reportStep(id: string, state: number, send: () => Promise<
     busy.delete(id)
     throw failure
   }
-  void moved().then(() => busy.delete(id))
+  void moved(waybill).then(() => busy.delete(id))
 }
 
 /** Takes a step that needs the phone's position, read afresh each time. Tells whether it was taken. */
@@ -54,7 +57,10 @@ async function takeHere(take: (here: Position) => Promise<unknown>) {
 }
 
 /** Ends when the waybill's new state has been read, so that its former step can't be taken again. */
-const moved = () => raise(...waybillLists)
+function moved(waybill: Waybill) {
+  former.add(waybill)
+  return raise(...waybillLists)
+}
 
 const dailyCheck = ({ carrierId, ...trip }: Waybill) => isCheckToday({ ...trip, companyId: carrierId })
 
@@ -70,7 +76,7 @@ export function useWaybillActions({ withDailyCheck = true } = {}) {
       if (!(await waiting(takeHere(accept)))) return
       toast('已接单')
       if (withDailyCheck) later(2000, () => dailyCheck(waybill))
-      await moved()
+      await moved(waybill)
     },
 
     我要排队: waybill =>
@@ -86,12 +92,13 @@ export function useWaybillActions({ withDailyCheck = true } = {}) {
         },
       }),
 
-    async 预约取号({ id, queueId = '' }) {
+    async 预约取号(waybill) {
+      const { id, queueId = '' } = waybill
       const take = (here: Position) => takeStep(id, 3, () => api.takeNumber({ id: queueId, ...here }))
       if (!(await waiting(takeHere(take)))) return
       toast('取号成功！')
       later(2000, () => open('reservationQueue/pages/line_up/index'))
-      await moved()
+      await moved(waybill)
     },
 
     async 装货发车(waybill) {
@@ -109,8 +116,10 @@ export function useWaybillActions({ withDailyCheck = true } = {}) {
         : open('pageA/pages/pressToReport/index', { dispatchDetail: waybill }),
   }
 
+  const isBusy = (waybill: Waybill) => busy.has(waybill.id) || former.has(waybill)
+
   async function once(waybill: Waybill, step: (waybill: Waybill) => unknown) {
-    if (busy.has(waybill.id)) return
+    if (isBusy(waybill)) return
     busy.add(waybill.id)
     try {
       await step(waybill)
@@ -120,14 +129,14 @@ export function useWaybillActions({ withDailyCheck = true } = {}) {
   }
 
   return {
-    busy,
+    isBusy,
     act: (waybill: Waybill, action: WaybillAction) => once(waybill, steps[action]),
     cancelBooking: (waybill: Waybill) =>
       once(waybill, async ({ id, queueId = '' }) => {
         if (!(await confirm({ title: '温馨提示', text: '确定取消？', yes: '确定', no: '取消' }))) return
         const isFree = async () => same((await api.dispatchDetail({ id }))?.queue, 1)
         await waiting(sendOnce(`no queue ${queueId}`, isFree, () => api.cancelQueue({ id: queueId })))
-        await moved()
+        await moved(waybill)
       }),
   }
 }

@@ -19,6 +19,8 @@ export interface Stored {
   IsScan: boolean
   /** The app is left for a call, the camera, a preview or the scanner: no user reload on return. */
   IsPreview: boolean
+  /** The home tab shows the loading sites. */
+  hasSites: boolean
   serviceTelephone: string
   arrSelectList: string[]
   arrSelectListCompany: string[]

@@ -45,7 +45,7 @@ export async function releaseDuty() {
 
 /** Nobody is logged in on this phone any more. */
 export function clearSession() {
-  storage.remove('token', 'companyType', 'serviceTelephone', 'isFirst', 'userId')
+  storage.remove('token', 'companyType', 'serviceTelephone', 'isFirst', 'userId', 'hasSites')
   forgetUser()
 }
 

@@ -22,6 +22,8 @@ const stylesInPage: Plugin = {
 export default defineConfig({
   plugins: [vue(), localBackend(), stylesInPage],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
+  // unit tests know no deployment
+  envDir: process.env.VITEST ? false : undefined,
   server: { port: Number(process.env.PORT) || 5173, host: true },
   build: { target: 'es2022', assetsInlineLimit: 0 },
   test: { include: ['{src,backend}/**/*.test.ts'] },

@@ -5,6 +5,8 @@ import { testBuild } from './app'
 export default async function () {
   await build({
     logLevel: 'error',
+    // whatever server this machine's builds are made for
+    envDir: false,
     build: { outDir: testBuild, rolldownOptions: { input: ['index.html', 'tests/widgets/index.html'] } },
   })
 }

@@ -11,9 +11,9 @@ import {
   type VNodeProps,
   watch,
 } from 'vue'
-import { toast, waiting } from './feedback'
+import { waiting } from './feedback'
 import { inFront } from './front'
-import { offerUpdate } from './update'
+import { codeFailed, offerUpdate } from './update'
 
 /*
  * The open screens, as phones stack them. The array is the truth and changes at once; the browser's
@@ -168,7 +168,7 @@ async function bring(path: string, use: (view: Component) => void, anew = false)
     return true
   } catch {
     loading = false
-    if (!(await offerUpdate())) toast('网络连接失败', { icon: 'fail', time: 3500 })
+    await codeFailed()
     return false
   }
 }

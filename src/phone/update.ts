@@ -1,4 +1,4 @@
-import { confirm } from './feedback'
+import { confirm, toast } from './feedback'
 
 /** Whether the server has a newer version than the one that runs here, whose files may be gone. */
 async function isOutdated() {
@@ -17,4 +17,9 @@ export async function offerUpdate() {
   const text = '应用已更新，刷新后继续使用'
   void confirm({ title: '提示', text, yes: '刷新', no: '取消' }).then(yes => yes && location.reload())
   return true
+}
+
+/** Tells the user why code that was asked for didn't come. */
+export async function codeFailed() {
+  if (!(await offerUpdate())) toast('网络连接失败', { icon: 'fail', time: 3500 })
 }

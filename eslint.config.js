@@ -4,9 +4,19 @@ import ts from 'typescript-eslint'
 const phoneOnly = ['window', 'navigator', 'localStorage', 'sessionStorage', 'history']
 
 /** Each floor of the app knows only those below it. */
-const floor = (folder, above) => ({
+const floor = (folder, above, typesOf = []) => ({
   files: [`src/${folder}/**`],
-  rules: { 'no-restricted-imports': ['error', { patterns: above.map(name => `@/${name}/**`) }] },
+  rules: {
+    '@typescript-eslint/no-restricted-imports': [
+      'error',
+      {
+        patterns: [
+          { group: above.map(name => `@/${name}/**`) },
+          ...typesOf.map(name => ({ group: [`@/${name}/**`], allowTypeImports: true })),
+        ],
+      },
+    ],
+  },
 })
 
 export default ts.config(
@@ -46,7 +56,7 @@ export default ts.config(
     'platform',
     'safetyManagement',
   ]),
-  floor('utils', ['components', 'pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement']),
+  floor('utils', ['components', 'pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement'], ['records']),
   floor('records', ['components', 'pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement']),
   floor('components', ['pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement']),
 )

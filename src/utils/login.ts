@@ -14,16 +14,15 @@ export async function refreshUserInfo() {
   })
   if (storage.get('token') !== token) return
   session.userDe = user
-  session.companyType = user.type
   storage.set('companyType', String(user.type))
   storage.set('userId', String(user.userId))
-  session.getAllFuncCodeByCurrUser = user.permCodes
 }
 
 /** Takes up a new login. Nobody is known until its user has come, so that nothing is sent with a former one's ids. */
 export async function takeLogin(token: string) {
   forgetUser()
   storage.set('token', token)
+  session.loggedIn = true
   await refreshUserInfo()
   storage.set('isFirst', true)
 }
@@ -61,3 +60,6 @@ export async function showNoLoginModel() {
   const yes = await confirm({ title: '温馨提示', text: '登录体验完整功能，是否登录？', yes: '去登录', no: '暂不登录' })
   if (yes) void open('pages/index/index')
 }
+
+/** Does what needs a login, or offers the login to a visitor. */
+export const withLogin = async (act: () => unknown) => (session.loggedIn ? act() : showNoLoginModel())

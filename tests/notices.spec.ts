@@ -91,7 +91,9 @@ test('what others wrote is cleaned to be shown, and comes back from the form as 
   const content =
     `<p style="text-align: center"><span style="color: rgb(225, 60, 57)">${'注意'.repeat(1600)}</span></p>` +
     '<p onclick="alert(1)">安全<img src="/static/logo.svg" onload="alert(1)"><script>alert(1)</script></p>' +
-    '<form action="/"><input></form><p><a href="/">规定</a></p><table><tbody><tr><td>初一</td></tr></tbody></table>'
+    '<form action="/"><input></form><p><a href="/">规定</a></p>' +
+    '<ul><li style="color: red">H<sub>2</sub>S<img src="/static/logo.svg" style="width: 30%"></li></ul>' +
+    '<video poster="/static/logo.svg"><source src="/static/logo.svg"></video><table><tbody><tr><td>初一</td></tr></tbody></table>'
   notice.content = content
   app.page.once('dialog', () => expect('a script of the notice').toBe('never run'))
   await app.login('siteShipper')
@@ -112,9 +114,18 @@ test('what others wrote is cleaned to be shown, and comes back from the form as 
   await app.open(form, { id: '1401' })
   await text(app).getByText('初一').click()
   await app.page.keyboard.press('Backspace')
+  // longer than it came, beyond the limit, it can't be saved, and loses nothing
+  await app.page.keyboard.insertText('二日')
+  await tap(app, '保存')
+  await says(app, '内容超出1字')
+  await text(app).press('Backspace')
   await tap(app, '保存')
   await says(app, '操作成功!')
   expect(notice.content).toContain('<p style="text-align: center;"><span style="color: rgb(225, 60, 57);">注意注意')
+  expect(notice.content).toMatch(
+    /<li style="color: red;"><p>H<sub>2<\/sub>S<img src="\/static\/logo.svg" style="width: 30%;"><\/p><\/li>/,
+  )
+  expect(notice.content).toContain('<video src="/static/logo.svg" poster="/static/logo.svg"')
   expect(notice.content).not.toMatch(/初一|onclick/)
 })
 
@@ -155,9 +166,38 @@ test('a notice whose reply was lost is published once', async ({ app }) => {
   })
   await tap(app, '保存')
   await says(app, '网络连接失败')
+  // what is corrected before the next try isn't lost, and makes no second notice
+  await title(app).fill('设备大检修')
   await tap(app, '保存')
   await says(app, '操作成功!')
-  expect(app.world.notices.filter(notice => notice.title === '设备检修')).toHaveLength(1)
+  expect(app.world.notices.filter(({ title }) => title.includes('检修'))).toMatchObject([{ title: '设备大检修' }])
+})
+
+test('a deletion whose reply was lost is known at the next try, and shows on the way back', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  await app.login('siteShipper')
+  await app.page.route('**/notice/delete', async route => {
+    await route.fetch()
+    await route.abort()
+  })
+  const first = app.world.notices.find(({ id }) => id === '1401')!
+  app.world.notices.push({ ...first, id: '1499', title: '鹤管检修' })
+  await app.open(list)
+  const card = (name: string) => cards(app).filter({ hasText: name })
+  const remove = async (name: string) => {
+    await card(name).click()
+    await tap(app, '删除')
+    await answer(app, '确定')
+    await says(app, '网络连接失败')
+  }
+  await remove('鹤管检修')
+  await app.page.goBack()
+  await expect(card(first.title)).toBeVisible()
+  await expect(card('鹤管检修')).toHaveCount(0)
+  await remove(first.title)
+  await tap(app, '删除')
+  await answer(app, '确定')
+  await says(app, '删除成功')
 })
 
 test('only the own company may change or delete a notice, and only by right', async ({ app }) => {

@@ -18,11 +18,13 @@ function own(id: string, call: Call, code: string) {
   return notice
 }
 
-function written({ title, content, endTime, type, addressId }: Sent, { world }: Call) {
+function written({ title, content, endTime, addressId, ...sent }: Sent, { world, user }: Call) {
+  const type = Number(sent.type) as 1 | 2 | 3
+  if ((type === 2 && user.tradeRole !== 1) || (type === 3 && user.type !== '0')) throw new Refused('暂无权限')
   const sites = addressId ? addressId.split(',') : []
-  if (type === '2' && !sites.length) throw new Refused('请选择地址')
+  if (type === 2 && !sites.length) throw new Refused('请选择地址')
   const addresses = world.sites.filter(site => sites.includes(site.id)).map(({ id, name }) => ({ id, name }))
-  return { title, content, endTime, addresses }
+  return { title, content, endTime, type, addresses }
 }
 
 export const notices: Handlers = {
@@ -36,11 +38,8 @@ export const notices: Handlers = {
   addNotice(fields, call) {
     call.need('F060202')
     const { world, user } = call
-    const type = Number(fields.type) as 1 | 2 | 3
-    if ((type === 2 && user.tradeRole !== 1) || (type === 3 && user.type !== '0')) throw new Refused('暂无权限')
     world.notices.push({
       id: newId(),
-      type,
       companyId: user.companyId,
       status: 1,
       createTime: call.now(),

@@ -1,7 +1,8 @@
-import { ref } from 'vue'
+import { onBeforeUnmount, ref } from 'vue'
 import { toast } from '@/phone/feedback'
 import { back, restart, useLater } from '@/phone/stack'
 import { type AppEvent, raise } from '@/utils/events'
+import { CallFailed } from '@/utils/request'
 import { type Check, passes } from '@/utils/validate'
 
 /** An action that runs once at a time: `busy` from the tap until all of it has ended or failed. */
@@ -58,14 +59,19 @@ export function useSave<T extends object>({
 }: Saving<T>) {
   const busy = ref(false)
   const later = useLater()
+  /** Nobody answered: whoever gives up now sees in the lists whether it took effect. */
+  let unclear = false
+  onBeforeUnmount(() => unclear && raise(...raises))
 
   async function save() {
     if (busy.value || !passes(record, checks, faultFor)) return
     busy.value = true
     try {
       await send()
+      unclear = false
     } catch (failure) {
       busy.value = false
+      unclear ||= failure instanceof CallFailed && !failure.answered
       throw failure
     }
     toast(said, { icon, time: saidFor })

@@ -62,6 +62,15 @@ export class App {
       document.dispatchEvent(new Event('visibilitychange'))
     }, hidden)
 
+  /** A finger goes from the first point past the others, and leaves at the last. */
+  async swipe(...points: [x: number, y: number][]) {
+    const finger = await this.page.context().newCDPSession(this.page)
+    for (const [i, [x, y]] of points.entries())
+      await finger.send('Input.dispatchTouchEvent', { type: i ? 'touchMove' : 'touchStart', touchPoints: [{ x, y }] })
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    await finger.detach()
+  }
+
   /** Opens a sample of the page of widgets. */
   widget = (name: string) => this.page.goto(`${this.url}/tests/widgets/index.html?${name}`)
 

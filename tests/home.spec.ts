@@ -154,6 +154,44 @@ test('rights decide on the lists: the first one on offer shows, and the others a
   expect(supplies).toEqual([])
 })
 
+test('new rights bring their lists, filled, when the user comes back to the app', async ({ app }) => {
+  const user = app.world.people.find(({ userId }) => userId === '3')!
+  const all = user.permCodes
+  user.permCodes = ['F030201']
+  await app.login('carrier')
+  await expect(rows(app).first()).toContainText('待执行')
+  user.permCodes = all
+  await app.leave()
+  await app.comeBack()
+  await app.screen.getByRole('tab', { name: '最新运单' }).click()
+  await expect(rows(app).first()).toContainText('待接单')
+})
+
+test('a swipe to the side moves the functions, also when it goes down a little', async ({ app }) => {
+  await app.login('siteShipper')
+  await expect(app.screen.getByRole('combobox')).toHaveCount(2)
+  const row = functions(app).first().locator('..')
+  const { y } = (await row.boundingBox())!
+  await app.swipe([340, y + 40], [310, y + 42], [260, y + 44], [200, y + 46], [140, y + 48])
+  await expect.poll(() => row.evaluate(({ scrollLeft }) => scrollLeft)).toBeGreaterThan(50)
+})
+
+test('whoever goes back while the vehicle check is looked up stays where he is', async ({ app }) => {
+  await app.login('driver')
+  await app.open('pageA/pages/transport/transportList')
+  let reply = () => {}
+  await app.page.route('**/isCheckToday', route => {
+    reply = () => void route.continue()
+  })
+  await button(app, '装货发车').first().click()
+  await expect.poll(() => app.pending).toBe(1)
+  await app.page.goBack()
+  await expect(functions(app).first()).toBeVisible()
+  reply()
+  await app.settled()
+  await expect(functions(app).first()).toBeVisible()
+})
+
 test('an accepted waybill is not offered again when the lists could not be read', async ({ app }) => {
   app.expect('ERR_FAILED')
   await app.login('driver')

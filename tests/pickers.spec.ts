@@ -24,15 +24,8 @@ test.describe('date-time picker', () => {
     const day = screen.getByRole('button', { name: '31日' })
     await day.tap() // only once the sheet stands still
     const box = (await day.boundingBox())!
-    const touch = await page.context().newCDPSession(page)
-    const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', y: number) =>
-      touch.send('Input.dispatchTouchEvent', {
-        type,
-        touchPoints: type === 'touchEnd' ? [] : [{ x: box.x + 20, y: box.y + 20 + y }],
-      })
-    await finger('touchStart', 0)
-    for (const y of [20, 50, 90]) await finger('touchMove', y)
-    await finger('touchEnd', 0)
+    const down = (way: number): [number, number] => [box.x + 20, box.y + 20 + way]
+    await app.swipe(down(0), down(20), down(50), down(90))
     await page.goBack()
 
     await screen.getByText('日期').tap()

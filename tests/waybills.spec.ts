@@ -59,15 +59,9 @@ test('tabs and filters ask for what they say, and pulling down asks for any time
   await app.screen.getByRole('tab', { name: '待接单' }).click()
   await expect(rows(app).first()).toContainText('待接单')
 
-  const finger = await app.page.context().newCDPSession(app.page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 200, y }] : [] })
-  await touch('touchStart', 300)
-  for (const y of [360, 420, 480, 540]) await touch('touchMove', y)
-  await touch('touchEnd')
+  await app.swipe([200, 300], [200, 360], [200, 420], [200, 480], [200, 540])
   // a touch while the list is renewed doesn't ask again
-  await touch('touchStart', 500)
-  await touch('touchEnd')
+  await app.swipe([200, 500])
   await expect.poll(() => asked).toEqual(['5/5/', '5/5/1', '1/5/1', '1//'])
 })
 

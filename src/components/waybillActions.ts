@@ -2,7 +2,7 @@ import { shallowReactive } from 'vue'
 import { confirm, toast, waiting } from '@/phone/feedback'
 import { checkOpenGPSServiceByAndroid } from '@/phone/locationPermission'
 import { currentPosition, type Position } from '@/phone/position'
-import { open, useLater } from '@/phone/stack'
+import { open, useIsOnTop, useLater } from '@/phone/stack'
 import { type Waybill, type WaybillAction } from '@/records/waybill'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
@@ -65,8 +65,15 @@ function moved(waybill: Waybill) {
 const dailyCheck = ({ carrierId, ...trip }: Waybill) => isCheckToday({ ...trip, companyId: carrierId })
 
 /** The steps that waybills offer in the lists and on the detail. */
-export function useWaybillActions({ withDailyCheck = true } = {}) {
+export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } = {}) {
   const later = useLater()
+  const isOnTop = useIsOnTop()
+
+  const claim = (waybill: Waybill) => open('pageA/pages/pressToReport/index', { dispatchDetail: waybill })
+  const showClaim = (waybill: Waybill) =>
+    waybill.finishCheckId
+      ? open('pageA/pages/reportDetail/index', { params: { myStatus: '2', id: waybill.finishCheckId } })
+      : claim(waybill)
 
   const steps: Record<WaybillAction, (waybill: Waybill) => Promise<unknown> | unknown> = {
     async 确认接单(waybill) {
@@ -103,17 +110,14 @@ export function useWaybillActions({ withDailyCheck = true } = {}) {
 
     async 装货发车(waybill) {
       if (withDailyCheck && !(await waiting(dailyCheck(waybill)))) return
-      await open('pageA/pages/transport/takedeliverGoods', { dispatchDetail: waybill })
+      if (isOnTop()) await open('pageA/pages/transport/takedeliverGoods', { dispatchDetail: waybill })
     },
 
     卸货签收: waybill => open('pageA/pages/transport/signinGoods', { dispatchDetail: waybill }),
 
-    费用报销: waybill => open('pageA/pages/pressToReport/index', { dispatchDetail: waybill }),
+    费用报销: claimsOnce ? showClaim : claim,
 
-    报账详情: waybill =>
-      waybill.finishCheckId
-        ? open('pageA/pages/reportDetail/index', { params: { myStatus: '2', id: waybill.finishCheckId } })
-        : open('pageA/pages/pressToReport/index', { dispatchDetail: waybill }),
+    报账详情: showClaim,
   }
 
   const isBusy = (waybill: Waybill) => busy.has(waybill.id) || former.has(waybill)

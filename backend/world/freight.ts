@@ -199,6 +199,13 @@ const order = (now: Date, n: number, status: Order['status'], days: number, more
   ...more,
 })
 
+/** An hour ago, but not a day before: what was loaded today counts among today's figures, also after midnight. */
+function loadedAt(now: Date, days: number) {
+  const midnight = `${ago(now, { days }).slice(0, 10)} 00:00:00`
+  const time = ago(now, { days, hours: 1 })
+  return time < midnight ? midnight : time
+}
+
 const waybill = (
   now: Date,
   n: number,
@@ -230,7 +237,7 @@ const waybill = (
       pickNum: 30.26,
       poundNum: `BD${1000 + n}`,
       sealNum: `QF${2000 + n}`,
-      realDeliveryDate: ago(now, { days, hours: 1 }),
+      realDeliveryDate: loadedAt(now, days),
     }),
     ...(signed && {
       signNum: 30.2,

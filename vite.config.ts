@@ -3,6 +3,7 @@ import { fileURLToPath } from 'node:url'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { localBackend } from './backend/vitePlugin.ts'
+import { formBody } from './src/utils/formBody.ts'
 
 /** Puts the styles of the first screens into the page itself: it paints as soon as it has come. */
 const stylesInPage: Plugin = {
@@ -19,8 +20,29 @@ const stylesInPage: Plugin = {
   },
 }
 
+let server = ''
+/** The page itself asks who is logged in, while the app is still loading. The request core takes up the reply. */
+const firstCall: Plugin = {
+  name: 'first-call',
+  apply: 'build',
+  configResolved: ({ env }) => void (server = env.VITE_SERVER ?? ''),
+  transformIndexHtml(_, page) {
+    if (page.path !== '/index.html') return
+    const path = '/system/user/self'
+    const { boundary, body } = formBody({})
+    const children = `{
+      const authorization = JSON.parse(localStorage.getItem('token'))
+      const headers = { 'content-type': 'multipart/form-data; boundary=${boundary}', authorization }
+      const call = { method: 'POST', headers, body: '${body}', signal: AbortSignal.timeout(60000) }
+      const ask = () => fetch('${server}${path}', call).catch(() => {})
+      if (authorization) self.firstCall = { path: '${path}', reply: ask() }
+    }`
+    return [{ tag: 'script', children, injectTo: 'head-prepend' }]
+  },
+}
+
 export default defineConfig({
-  plugins: [vue(), localBackend(), stylesInPage],
+  plugins: [vue(), localBackend(), stylesInPage, firstCall],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   // unit tests know no deployment
   envDir: process.env.VITEST ? false : undefined,

@@ -32,6 +32,7 @@ interface Phone {
 async function phone(browser: Browser): Promise<Phone> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
   const page = await context.newPage()
+  await page.addInitScript(watchStart)
   const cdp = await context.newCDPSession(page)
   await cdp.send('Network.enable')
   await cdp.send('Performance.enable')
@@ -61,31 +62,43 @@ async function prepare({ page }: Phone, ...screens: [string, object][]) {
   )
 }
 
-/** Loads an address, and tells when the first paint came, when this text stood there, and what it took until then. */
-async function load({ page }: Phone, address: string, text: string) {
+interface Start {
+  paint: number
+  shown: number
+  kilobytes: number
+  requests: number
+}
+declare global {
+  var start: Promise<Start>
+}
+
+/** Runs in the page: notes the first paint, when the first record stood there, and what it took until then. */
+function watchStart() {
+  globalThis.start = new Promise(resolve => {
+    function look() {
+      if (!document.querySelector('article h3')) return requestAnimationFrame(look)
+      const drawn = performance.now()
+      requestAnimationFrame(() => setTimeout(() => measure(drawn, performance.now())))
+    }
+    function measure(drawn: number, shown: number) {
+      const [paint] = performance.getEntriesByType('paint')
+      // the browser notes a paint some time after it
+      if (!paint) return setTimeout(measure, 10, drawn, shown)
+      const [document] = performance.getEntriesByType('navigation') as PerformanceResourceTiming[]
+      const resources = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
+      const before = [document, ...resources.filter(({ responseEnd }) => responseEnd && responseEnd <= drawn)]
+      const bytes = before.reduce((sum, { transferSize }) => sum + transferSize, 0)
+      resolve({ paint: paint.startTime, shown, kilobytes: bytes / 1024, requests: before.length })
+    }
+    requestAnimationFrame(look)
+  })
+}
+
+/** Loads an address, and leaves the phone alone until its start is over. */
+async function load({ page }: Phone, address: string) {
   await page.goto(address, { waitUntil: 'commit' })
-  return page.evaluate(
-    wanted =>
-      new Promise<{ paint: number; shown: number; kilobytes: number; requests: number }>(resolve => {
-        function look() {
-          if (!document.body?.innerText.includes(wanted)) return requestAnimationFrame(look)
-          const drawn = performance.now()
-          requestAnimationFrame(() => setTimeout(() => measure(drawn, performance.now())))
-        }
-        function measure(drawn: number, shown: number) {
-          const [paint] = performance.getEntriesByType('paint')
-          // the browser notes a paint some time after it
-          if (!paint) return setTimeout(measure, 10, drawn, shown)
-          const [document] = performance.getEntriesByType('navigation') as PerformanceResourceTiming[]
-          const resources = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
-          const before = [document, ...resources.filter(({ responseEnd }) => responseEnd && responseEnd <= drawn)]
-          const bytes = before.reduce((sum, { transferSize }) => sum + transferSize, 0)
-          resolve({ paint: paint.startTime, shown, kilobytes: bytes / 1024, requests: before.length })
-        }
-        look()
-      }),
-    text,
-  )
+  await page.waitForTimeout(2500)
+  return page.evaluate(() => globalThis.start)
 }
 
 /** From a tap until the next page or screen with this text has been painted. */
@@ -125,13 +138,12 @@ try {
   // the static pages, taken from the app itself
   const maker = await phone(browser)
   await prepare(maker, [detail, { dispatchID: first.id }])
-  await load(maker, url, '承运信息')
-  await maker.page.waitForTimeout(1000)
+  await maker.page.goto(url)
+  await maker.page.waitForTimeout(1500)
   writeFileSync(join(pages, 'detail.html'), await still(maker))
   await prepare(maker)
   await maker.page.goto(url)
   await maker.page.waitForTimeout(1500)
-  const content = (await maker.page.locator('.frame article h3').first().textContent())!.trim()
   writeFileSync(join(pages, 'home.html'), await still(maker, `${url}${folder}/detail.html`))
   await maker.close()
 
@@ -147,19 +159,22 @@ try {
       await prepare(hand)
       await slow(hand)
       const address = side === 'app' ? url : `${url}${folder}/home.html`
-      const cold = await load(hand, address, content)
+      const cold = await load(hand, address)
       note('first paint, ms', side, cold.paint)
       note('first content of the home tab, ms', side, cold.shown)
       note('bytes until then, KB', side, cold.kilobytes)
       note('requests until then', side, cold.requests)
-      await hand.page.waitForTimeout(2500)
       const target = side === 'app' ? '.frame:not([inert]) article:has(h3)' : '#next'
       note('from a tap to the next screen, ms', side, await tap(hand, target, '承运信息'))
       await hand.page.goBack()
       await hand.page.waitForTimeout(600)
       note('the same later, ms', side, await tap(hand, target, '承运信息'))
-      await prepare(hand)
-      note('first content, files cached, ms', side, (await load(hand, address, content)).shown)
+      // from the second start on, the browser has the scripts compiled
+      for (let n = 0; n < 2; n++) {
+        await prepare(hand)
+        const { shown } = await load(hand, address)
+        if (n) note('first content, files cached, ms', side, shown)
+      }
       await hand.close()
     }
   }

@@ -75,10 +75,13 @@ const tabs: [keyof typeof mobiles, functions: string[], figures: string[], lists
 ]
 for (const [role, names, figures, lists] of tabs)
   test(`the home tab of a ${role} has its functions, and figures that agree with the records`, async ({ app }) => {
+    const users = await calls(app, '/system/user/self')
     await app.login(role)
     await expect(functions(app)).toHaveText(names.map(name => new RegExp(`^${name}`)))
     for (const figure of figures) await expect(app.screen).toContainText(figure)
     await expect(app.screen.getByRole('tab')).toHaveText(lists)
+    // asked by the page itself, and not again by the app
+    expect(users).toHaveLength(1)
   })
 
 test('a driver accepts a waybill with the present position, once however often the button is tapped', async ({

@@ -27,6 +27,18 @@ interface Envelope {
   body?: Omit<Envelope, 'body'>
 }
 
+declare global {
+  /** What the page has asked while the app was still loading. No reply: it has to be asked again. */
+  var firstCall: { path: string; reply: Promise<Response | undefined> } | undefined
+}
+
+function firstReply(path: string) {
+  const call = globalThis.firstCall
+  if (call?.path !== path) return
+  globalThis.firstCall = undefined
+  return call.reply
+}
+
 const timeOut = 60_000
 const toRestart = 1500
 
@@ -39,15 +51,17 @@ export async function post(
   const form = operation.kind === 'form' ? formBody(fields) : undefined
   let reply: Envelope
   try {
-    const response = await fetch(config.releaseUrl + operation.path, {
-      method: 'POST',
-      headers: {
-        'content-type': form ? `multipart/form-data; boundary=${form.boundary}` : 'application/json',
-        authorization: token,
-      },
-      body: form ? form.body : JSON.stringify(fields),
-      signal: AbortSignal.timeout(timeOut),
-    })
+    const send = () =>
+      fetch(config.releaseUrl + operation.path, {
+        method: 'POST',
+        headers: {
+          'content-type': form ? `multipart/form-data; boundary=${form.boundary}` : 'application/json',
+          authorization: token,
+        },
+        body: form ? form.body : JSON.stringify(fields),
+        signal: AbortSignal.timeout(timeOut),
+      })
+    const response = (await firstReply(operation.path)) ?? (await send())
     const answer = await response.text()
     reply = parse(answer)
   } catch {

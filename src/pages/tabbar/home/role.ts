@@ -1,0 +1,11 @@
+import { computed } from 'vue'
+import { same } from '@/utils/codes'
+import { session, userType } from '@/utils/session'
+
+/** The kind of user whose home tab shows: a visitor sees the drivers'. */
+export const type = computed(() => (session.loggedIn ? String(userType() ?? '') : '3'))
+
+/** The tab has the queue and the trips of a driver, in place of the lists' tabs and figures. */
+export const driverDesktopStatics = computed(
+  () => type.value === '3' || (type.value === '0' && same(session.userDe?.tradeRole, 1)),
+)

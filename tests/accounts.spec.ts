@@ -1,8 +1,5 @@
-import { type App, expect, mobiles, test } from './app'
+import { type App, expect, field, mobiles, says, tap, test } from './app'
 
-const field = (app: App, label: string) => app.screen.getByLabel(label, { exact: true })
-const tap = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true }).tap()
-const toast = (app: App) => app.page.getByRole('alert')
 const stored = (app: App, key: string) => app.page.evaluate(name => localStorage.getItem(name), key)
 const person = (app: App, mobile: string) => app.world.people.find(someone => someone.mobile === mobile)
 
@@ -32,10 +29,10 @@ test.describe('registration', () => {
     await fillCode(app, mobile, 1)
     await field(app, '设置密码').fill('12345678')
     await tap(app, '立即注册')
-    await expect(toast(app)).toHaveText('请设置8-16位数字、大小写字母组合密码')
+    await says(app, '请设置8-16位数字、大小写字母组合密码')
     await field(app, '设置密码').fill('abc12345')
     await tap(app, '立即注册')
-    await expect(toast(app)).toHaveText('请先同意用户协议，隐私权政策！')
+    await says(app, '请先同意用户协议，隐私权政策！')
     await app.screen.getByRole('checkbox').tap()
     await tap(app, '立即注册')
 
@@ -150,10 +147,10 @@ test('a forgotten password is set anew with an SMS code', async ({ app }) => {
   await field(app, '设置新密码').fill('20240601')
   await field(app, '确认新密码').fill('20240602')
   await tap(app, '重置密码')
-  await expect(toast(app)).toHaveText('两次密码输入不一致')
+  await says(app, '两次密码输入不一致')
   await field(app, '确认新密码').fill('20240601')
   await tap(app, '重置密码')
-  await expect(toast(app)).toHaveText('操作成功!')
+  await says(app, '操作成功!')
   expect(person(app, mobiles.carrier)?.password).toBe('20240601')
   await app.page.goBack()
   await app.wait(2000)
@@ -171,7 +168,7 @@ test('the SMS link rests for its own minute, whatever fails or shows meanwhile',
   await app.screen.getByPlaceholder('请输入验证码').fill('000000')
   await app.screen.getByRole('checkbox').tap()
   await tap(app, '登录')
-  await expect(toast(app)).toHaveText('验证码错误或已过期')
+  await says(app, '验证码错误或已过期')
   await expect(app.screen.getByRole('button', { name: '登录', exact: true })).toBeEnabled()
   await mode('账户登录')
   await app.wait(55_000)
@@ -196,7 +193,7 @@ test('logging out ends a site duty first, and happens only when the back-end agr
   }
   await refuse(app, '/system/user/logout')
   await leave()
-  await expect(toast(app)).toHaveText('系统繁忙')
+  await says(app, '系统繁忙')
   expect(app.world.duties.size).toBe(0)
   expect(await stored(app, 'token')).toBeTruthy()
 
@@ -215,7 +212,7 @@ test('an account is closed after a question', async ({ app }) => {
   expect(person(app, mobiles.carrier)).toBeTruthy()
   await tap(app, '确认注销')
   await app.page.getByRole('button', { name: '确定' }).tap()
-  await expect(toast(app)).toHaveText('已注销')
+  await says(app, '已注销')
   expect(person(app, mobiles.carrier)).toBeUndefined()
   expect(await stored(app, 'token')).toBeNull()
   await app.wait(2000)

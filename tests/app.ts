@@ -1,8 +1,8 @@
-import { test as base, type Page } from '@playwright/test'
+import { test as base, expect, type Page } from '@playwright/test'
 import { type Backend } from '../backend/backend'
 import { serve } from '../backend/serve'
 
-export { expect } from '@playwright/test'
+export { expect }
 
 /** Where the build for the tests lies; another folder lets several runs go on side by side. */
 export const testBuild = process.env.TEST_BUILD ?? 'dist-test'
@@ -160,3 +160,14 @@ export const test = base.extend<Own, OfWorker>({
     if (left.length) throw new Error(`errors in the console:\n${left.join('\n')}`)
   },
 })
+
+/* What a user sees and does on the screen on top. */
+
+export const rows = (app: App) => app.screen.locator('article')
+export const field = (app: App, label: string) => app.screen.getByLabel(label, { exact: true })
+export const button = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true })
+export const tap = (app: App, name: string) => button(app, name).tap()
+/** Answers a question, which lies over all screens. */
+export const answer = (app: App, name: string) => app.page.getByRole('alertdialog').getByRole('button', { name }).tap()
+/** The toast. */
+export const says = (app: App, text: string) => expect(app.page.getByRole('alert')).toHaveText(text)

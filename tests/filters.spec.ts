@@ -1,4 +1,4 @@
-import { type App, expect, mobiles, test } from './app'
+import { type App, button, expect, mobiles, test } from './app'
 
 /** Opens a sample as this user sees it. */
 async function open(app: App, sample: string, role: keyof typeof mobiles = 'carrier') {
@@ -11,7 +11,6 @@ async function open(app: App, sample: string, role: keyof typeof mobiles = 'carr
   await app.widget(sample)
 }
 
-const button = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true })
 const tap = async (app: App, name: string) => {
   await button(app, name).tap()
   // the next tap isn't the second one of a double tap

@@ -1,9 +1,5 @@
-import { type App, expect, mobiles, test } from './app'
+import { answer, type App, button, expect, mobiles, rows, says, test } from './app'
 
-const rows = (app: App) => app.screen.locator('article')
-const button = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true })
-const answer = (app: App, name: string) => app.page.getByRole('alertdialog').getByRole('button', { name }).click()
-const says = (app: App, text: string) => expect(app.page.getByRole('alert')).toHaveText(text)
 async function toTab(app: App, name: string) {
   const tab = app.page.locator('nav').getByRole('button', { name })
   await tab.click()

@@ -1,10 +1,7 @@
-import { type App, expect, test } from './app'
+import { answer, type App, expect, rows, says, test } from './app'
 
-const rows = (app: App) => app.screen.locator('article')
 const row = (app: App, text: string) => rows(app).filter({ hasText: text })
 const badge = (app: App) => app.page.getByRole('navigation').locator('b')
-const says = (app: App, text: string) => expect(app.page.getByRole('alert')).toHaveText(text)
-const answer = (app: App, name: string) => app.page.getByRole('alertdialog').getByRole('button', { name }).click()
 const tab = (app: App, name: string) => app.screen.getByRole('tab', { name }).click()
 const toMessages = (app: App) => app.page.getByRole('navigation').getByRole('button', { name: '消息' }).click()
 

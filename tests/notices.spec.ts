@@ -1,14 +1,10 @@
-import { type App, expect, test } from './app'
+import { answer, type App, expect, rows, says, tap, test } from './app'
 
 const list = 'pageA/pages/notice/noticeList'
 const detail = 'pageA/pages/notice/detail'
 const form = 'reservationQueue/pages/new_announcement/index'
 
-const tap = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true }).click()
-const answer = (app: App, name: string) => app.page.getByRole('alertdialog').getByRole('button', { name }).click()
-const says = (app: App, text: string) => expect(app.page.getByRole('alert')).toHaveText(text)
 const heading = (app: App, name: string) => expect(app.screen.getByRole('heading', { name })).toBeVisible()
-const cards = (app: App) => app.screen.locator('article')
 const buttons = (app: App) => app.screen.locator('.bottom-bar button')
 const title = (app: App) => app.screen.getByRole('textbox', { name: '标题' })
 const text = (app: App) => app.screen.locator('.tiptap')
@@ -51,9 +47,9 @@ test('a notice with a table and a picture is written for a site, changed, closed
   await says(app, '操作成功!')
   await app.wait(2000)
 
-  await expect(cards(app).first()).toContainText('1号鹤管检修')
+  await expect(rows(app).first()).toContainText('1号鹤管检修')
   expect(notices()).toMatchObject([{ type: 2, status: 1, addresses: [{ name: '江北沥青码头' }] }])
-  await cards(app).first().click()
+  await rows(app).first().click()
   await heading(app, '1号鹤管检修')
   await expect(app.screen.locator('article p').first()).toHaveText('检修时间见下表如图')
   await expect(app.screen.locator('tr')).toHaveCount(4)
@@ -67,14 +63,14 @@ test('a notice with a table and a picture is written for a site, changed, closed
   await tap(app, '保存')
   await app.wait(2000)
   await heading(app, '公告管理')
-  await cards(app).first().click()
+  await rows(app).first().click()
   await heading(app, '2号鹤管检修')
 
   await tap(app, '关闭')
   await answer(app, '确定')
   await says(app, '关闭成功')
   await app.wait(2000)
-  await expect(cards(app).first()).not.toContainText('检修')
+  await expect(rows(app).first()).not.toContainText('检修')
   expect(notices()).toMatchObject([{ status: 2 }])
   await app.open(detail, { id: notices()[0].id })
   await expect(buttons(app)).toHaveText(['删除'])
@@ -183,7 +179,7 @@ test('a deletion whose reply was lost is known at the next try, and shows on the
   const first = app.world.notices.find(({ id }) => id === '1401')!
   app.world.notices.push({ ...first, id: '1499', title: '鹤管检修' })
   await app.open(list)
-  const card = (name: string) => cards(app).filter({ hasText: name })
+  const card = (name: string) => rows(app).filter({ hasText: name })
   const remove = async (name: string) => {
     await card(name).click()
     await tap(app, '删除')
@@ -202,14 +198,14 @@ test('a deletion whose reply was lost is known at the next try, and shows on the
 
 test('only the own company may change or delete a notice, and only by right', async ({ app }) => {
   const hold = async (name: string) => {
-    const card = cards(app).filter({ hasText: name })
+    const card = rows(app).filter({ hasText: name })
     await card.dispatchEvent('pointerdown')
     await app.wait(600)
     await card.dispatchEvent('pointerup')
   }
   await app.login('driver')
   await app.open(list)
-  await expect(cards(app)).toHaveCount(4)
+  await expect(rows(app)).toHaveCount(4)
   await expect(buttons(app)).toHaveCount(0)
   await hold('本周六全员安全培训')
   await says(app, '暂无权限')
@@ -218,12 +214,12 @@ test('only the own company may change or delete a notice, and only by right', as
   await app.open(list)
   await hold('平台运单回单电子化通知')
   await says(app, '暂无权限')
-  await cards(app).filter({ hasText: '平台运单回单电子化通知' }).click()
+  await rows(app).filter({ hasText: '平台运单回单电子化通知' }).click()
   await expect(app.screen).toContainText('请拍摄清晰')
   await expect(buttons(app)).toHaveCount(0)
   await app.page.goBack()
   await hold('本周六全员安全培训')
   await answer(app, '确定')
   await says(app, '删除成功')
-  await expect(cards(app)).toHaveCount(3)
+  await expect(rows(app)).toHaveCount(3)
 })

@@ -1,9 +1,5 @@
-import { type App, expect, mobiles, test } from './app'
+import { answer, type App, expect, field, mobiles, says, tap, test } from './app'
 
-const field = (app: App, label: string) => app.screen.getByLabel(label, { exact: true })
-const tap = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true }).tap()
-const answer = (app: App, name: string) => app.page.getByRole('alertdialog').getByRole('button', { name }).tap()
-const toast = (app: App) => app.page.getByRole('alert')
 const person = (app: App, role: keyof typeof mobiles) => app.world.people.find(p => p.mobile === mobiles[role])!
 const entry = (app: App, text: string) => app.screen.getByRole('button', { name: text })
 
@@ -32,11 +28,11 @@ test('a user changes the own profile, with an identity card that is read', async
   await expect(field(app, '身份证号')).toHaveValue('500112198003120015')
   await field(app, '姓名').fill('')
   await tap(app, '保存')
-  await expect(toast(app)).toHaveText('请输入姓名')
+  await says(app, '请输入姓名')
   await field(app, '姓名').fill('王海涛')
   await tap(app, '保存')
 
-  await expect(toast(app)).toHaveText('保存成功！')
+  await says(app, '保存成功！')
   await app.wait(100)
   await expect(entry(app, '王海涛')).toContainText('蓉通危化品物流有限公司')
   const user = person(app, 'carrier')
@@ -80,7 +76,7 @@ test.describe('a person without a company is checked anew', () => {
       await expect(field(app, '姓名')).toHaveValue('张建国')
       await make(app)
       await tap(app, '保存')
-      await expect(toast(app)).toHaveText('保存成功！')
+      await says(app, '保存成功！')
       expect(user).toMatchObject({ certificationState: after, mobile: mobiles.driver, gender: '1' })
     })
 })
@@ -101,12 +97,12 @@ test('a company is changed by its licence, which leaves the bank account alone',
 
   await field(app, '业务联系人手机号').fill('1390000')
   await tap(app, '提交')
-  await expect(toast(app)).toHaveText('业务联系人手机号码输入有误！')
+  await says(app, '业务联系人手机号码输入有误！')
   await field(app, '业务联系人手机号').fill('13900000033')
   await tap(app, '提交')
   await expect(app.page.getByRole('alertdialog')).toContainText('您已认证通过，修改后将再次审核，确认修改？')
   await answer(app, '确定')
-  await expect(toast(app)).toHaveText('操作成功!')
+  await says(app, '操作成功!')
   expect(company).toMatchObject({
     bankAccount,
     openingBank,
@@ -170,7 +166,7 @@ test.describe('the mine tab', () => {
     )
     await openMine(app, 'driver')
     await entry(app, 'Dravik油卡').tap()
-    await expect(toast(app)).toHaveText('暂未开通油品账户')
+    await says(app, '暂未开通油品账户')
     await entry(app, '加油卡').tap()
     await expect(entry(app, '审批中心')).toBeHidden()
   })

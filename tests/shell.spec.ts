@@ -1,4 +1,4 @@
-import { type App, expect, mobiles, test } from './app'
+import { type App, expect, mobiles, says, test } from './app'
 
 /** Fills in and sends the login form by password. */
 async function logIn(app: App, role: keyof typeof mobiles) {
@@ -58,7 +58,7 @@ test('a refused login says why and leaves the form as it was', async ({ app }) =
   await app.open('pages/index/index')
   app.world.people.find(({ userId }) => userId === '4')!.password = 'another1'
   await logIn(app, 'driver')
-  await expect(app.page.getByRole('alert')).toHaveText('账号或密码错误')
+  await says(app, '账号或密码错误')
   await expect(app.screen.getByPlaceholder('请输入密码')).toHaveValue('quarvel123')
   await expect(app.screen.getByRole('button', { name: '登录', exact: true })).toBeEnabled()
 })
@@ -70,7 +70,7 @@ test('a login that the back-end no longer knows ends at the welcome screen, what
   app.world.logins.clear()
   await app.leave()
   await app.comeBack()
-  await expect(app.page.getByRole('alert')).toHaveText('登录已失效，请重新登录')
+  await says(app, '登录已失效，请重新登录')
   await app.wait(1500)
   await expect(app.screen.getByText('协同运输，不曾如此便捷')).toBeVisible()
   await expect(app.page.getByRole('alertdialog')).toBeHidden()
@@ -86,7 +86,7 @@ test('a screen that is still on its way does not hold up the restart, nor come a
   app.world.logins.clear()
   await app.leave()
   await app.comeBack()
-  await expect(app.page.getByRole('alert')).toHaveText('登录已失效，请重新登录')
+  await says(app, '登录已失效，请重新登录')
   await app.screen.getByRole('button', { name: '运单号' }).click()
   await app.wait(1500)
   await expect(app.screen.getByText('协同运输，不曾如此便捷')).toBeVisible()

@@ -1,8 +1,7 @@
-import { type App, expect, test } from './app'
+import { type App, expect, tap, test } from './app'
 
 const shows = (app: App, depth: number, more = '') =>
   expect(app.screen.getByText(/^depth/)).toHaveText(`depth ${depth}${more}`)
-const tap = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true }).click()
 
 test('the back button goes back one screen, and what lies below is as it was left', async ({ app }) => {
   await app.widget('Stack')
@@ -66,23 +65,23 @@ test('whatever is tapped, the history follows the screens', async ({ app }) => {
   let depth = 1
   let layer = false
   // each tap at another place, or it would count as the second one of a double tap
-  const tap = (name: string, step: number) =>
+  const hit = (name: string, step: number) =>
     app.screen.getByRole('button', { name, exact: true }).dispatchEvent('click', { clientX: 50 * (step % 8) })
   for (let step = 0; step < 60; step++) {
     const choice = random(depth < 3 ? 3 : 6)
     if (choice < 2) {
       if (layer) continue
-      await tap('open', step)
+      await hit('open', step)
       depth++
     } else if (choice === 2) {
-      await tap('layer', step)
+      await hit('layer', step)
       layer = !layer
     } else if (choice === 3) {
       await app.page.goBack()
       if (layer) layer = false
       else depth--
     } else {
-      await tap(choice === 4 ? 'back 2' : 'back 2 and open', step)
+      await hit(choice === 4 ? 'back 2' : 'back 2 and open', step)
       depth -= choice === 4 ? 2 : 1
       layer = false
     }

@@ -1,4 +1,4 @@
-import { type App, expect, test } from './app'
+import { type App, expect, field, says, test } from './app'
 
 const documents = ['tests/samples/transport-certificate.jpg', 'tests/samples/vehicle-license.jpg']
 
@@ -12,7 +12,6 @@ async function takePhotos(app: App, files: string[]) {
   await expect(app.screen.getByRole('button', { name: '查看照片' })).toHaveCount(files.length)
 }
 
-const field = (app: App, label: string) => app.screen.getByLabel(label, { exact: true })
 const save = (app: App) => app.screen.getByRole('button', { name: '确定', exact: true }).click()
 
 test('a driver takes a waybill from acceptance to signature, and the carrier sees each step', async ({ app }) => {
@@ -20,23 +19,23 @@ test('a driver takes a waybill from acceptance to signature, and the carrier see
   await app.login('driver')
   await app.screen.getByRole('button', { name: '确认接单' }).first().click()
   await app.page.getByRole('button', { name: '是', exact: true }).click()
-  await expect(app.page.getByRole('alert')).toHaveText('已接单')
+  await says(app, '已接单')
   expect(waybill.status).toBe(2)
 
   const row = app.screen.locator('article').filter({ hasText: waybill.dispatcheTime.slice(11, 16) })
   await row.getByRole('button', { name: '装货发车' }).click()
   await save(app)
-  await expect(app.page.getByRole('alert')).toHaveText('请输入皮重')
+  await says(app, '请输入皮重')
   await field(app, '皮重').fill('46')
   await field(app, '毛重').fill('45.6209')
   await expect(field(app, '净重')).toHaveValue('-0.380')
   await save(app)
-  await expect(app.page.getByRole('alert')).toHaveText('毛重不能小于皮重')
+  await says(app, '毛重不能小于皮重')
   await field(app, '皮重').fill('.5')
   await field(app, '皮重').fill('15.36')
   await takePhotos(app, documents)
   await save(app)
-  await expect(app.page.getByRole('alert')).toHaveText('提货成功')
+  await says(app, '提货成功')
   await app.wait(3000)
   expect(waybill).toMatchObject({ status: 4, tare: '15.36', rough: '45.620', pickNum: 30.26 })
   expect(waybill.files.map(({ type }) => type)).toEqual(['1', '1'])
@@ -84,11 +83,11 @@ test('a lost connection loses nothing, and the step is taken once', async ({ app
     await route.abort()
   })
   await save(app)
-  await expect(app.page.getByRole('alert')).toHaveText('网络连接失败')
+  await says(app, '网络连接失败')
   expect(waybill).toMatchObject({ status: 4, pickNum: 30 })
   await expect(field(app, '毛重')).toHaveValue('45')
   await save(app)
-  await expect(app.page.getByRole('alert')).toHaveText('提货成功')
+  await says(app, '提货成功')
   expect(sent).toBe(1)
   await app.page.unroute('**/dispatch/batch/pick')
   app.expect('ERR_FAILED')
@@ -152,7 +151,7 @@ test('the weighing of the site fills the form, and the queue ticket below closes
   expect(await (await chooser).element().getAttribute('capture')).toBe('environment')
   await (await chooser).setFiles(documents[0])
   await save(app)
-  await expect(app.page.getByRole('alert')).toHaveText('提货成功')
+  await says(app, '提货成功')
   await app.wait(500)
   await expect(app.page.getByRole('alertdialog')).toContainText('祝您一路平安')
   await app.wait(2500)

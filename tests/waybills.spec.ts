@@ -1,13 +1,8 @@
-import { type App, expect, test } from './app'
+import { answer, type App, expect, rows, says, tap, test } from './app'
 
 const list = 'pageA/pages/transport/transportList'
 const detail = 'pageA/pages/transport/schedulingDetails'
 
-const rows = (app: App) => app.screen.locator('article')
-const tap = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true }).click()
-/** Answers a question, which lies over all screens. */
-const answer = (app: App, name: string) => app.page.getByRole('alertdialog').getByRole('button', { name }).click()
-const says = (app: App, text: string) => expect(app.page.getByRole('alert')).toHaveText(text)
 const area = (app: App) => app.screen.locator('.pull-area')
 const scroll = (app: App, top: number) => area(app).evaluate((box, to) => (box.scrollTop = to), top)
 

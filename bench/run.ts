@@ -6,7 +6,7 @@ import { findBrowser } from '../scripts/browser.mjs'
 
 /*
  * The app beside a static page that shows the same content, on a phone four times slower than this machine
- * with 10 Mbit/s and 60 ms of round trip. Prints the design's figures; nothing fails here.
+ * with 10 Mbit/s and 60 ms of round trip. Prints what it measures; nothing fails here.
  */
 
 const rounds = Number(process.env.ROUNDS) || 7

@@ -190,6 +190,9 @@ test('a deletion whose reply was lost is known at the next try, and shows on the
   await app.page.goBack()
   await expect(card(first.title)).toBeVisible()
   await expect(card('鹤管检修')).toHaveCount(0)
+  // the closed detail doesn't ask for it any more
+  await app.settled()
+  await says(app, '网络连接失败')
   await remove(first.title)
   await tap(app, '删除')
   await answer(app, '确定')

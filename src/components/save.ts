@@ -1,4 +1,4 @@
-import { onBeforeUnmount, ref } from 'vue'
+import { onUnmounted, ref } from 'vue'
 import { toast } from '@/phone/feedback'
 import { back, restart, useLater } from '@/phone/stack'
 import { type AppEvent, raise } from '@/utils/events'
@@ -61,7 +61,7 @@ export function useSave<T extends object>({
   const later = useLater()
   /** Nobody answered: whoever gives up now sees in the lists whether it took effect. */
   let unclear = false
-  onBeforeUnmount(() => unclear && raise(...raises))
+  onUnmounted(() => unclear && raise(...raises))
 
   async function save() {
     if (busy.value || !passes(record, checks, faultFor)) return

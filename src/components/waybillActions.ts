@@ -64,7 +64,10 @@ function moved(waybill: Waybill) {
 
 const dailyCheck = ({ carrierId, ...trip }: Waybill) => isCheckToday({ ...trip, companyId: carrierId })
 
-/** The steps that waybills offer in the lists and on the detail. */
+/**
+ * The steps that waybills offer in the lists and on the detail: with or without the daily check of the vehicle.
+ * With `claimsOnce`, "费用报销" shows the claim that a waybill has already.
+ */
 export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } = {}) {
   const later = useLater()
   const isOnTop = useIsOnTop()

@@ -1,4 +1,4 @@
-import type { icons } from './components/icons'
+import type { icons } from './components/frame/icons'
 import type { Path } from './routeTable'
 
 interface Tab {

@@ -1,6 +1,6 @@
 import '@/style.css'
 import { type Component, createApp } from 'vue'
-import ScreenStack from '@/components/ScreenStack.vue'
+import ScreenStack from '@/components/frame/ScreenStack.vue'
 import { startStack } from '@/phone/stack'
 import List from './List.vue'
 

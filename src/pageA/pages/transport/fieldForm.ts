@@ -1,6 +1,6 @@
 import { reactive, watch } from 'vue'
-import { usePhotoList } from '@/components/photoList'
-import { usePlace } from '@/components/place'
+import { usePhotoList } from '@/components/fields/photoList'
+import { usePlace } from '@/components/fields/place'
 import { difference, isFilled, netWeight } from '@/utils/amounts'
 import { getNowFullTime } from '@/utils/format'
 import { session } from '@/utils/session'

@@ -5,3 +5,6 @@
 export function same(a: unknown, b: unknown) {
   return a !== undefined && a !== null && b !== undefined && b !== null && String(a) === String(b)
 }
+
+/** A count as a number, however it was sent; 0 without one. */
+export const countOf = (sent?: number | string) => Number(sent) || 0

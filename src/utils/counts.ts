@@ -1,5 +1,6 @@
 import { badges } from '@/phone/tabBadge'
 import { api } from './api'
+import { countOf } from './codes'
 
 let turn = 0
 
@@ -9,8 +10,16 @@ let turn = 0
  */
 export async function countWaiting() {
   const mine = ++turn
-  const counts = await api.notDealNum()
+  const found = await api.notDealNum()
+  const counts = {
+    message: countOf(found?.message),
+    backlog: countOf(found?.backlog),
+    appointment: countOf(found?.appointment),
+    queue: countOf(found?.queue),
+    finishCheck: countOf(found?.finishCheck),
+    approve: countOf(found?.approve),
+  }
   // a late answer tells of before
-  if (mine === turn) badges[2] = counts.message > 0 ? counts.message + counts.backlog : 0
+  if (mine === turn) badges[2] = counts.message && counts.message + counts.backlog
   return counts
 }

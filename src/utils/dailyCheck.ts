@@ -20,9 +20,9 @@ interface Trip {
 export async function isCheckToday(trip: Trip): Promise<boolean> {
   const { vehicleCode, companyId, relationType } = trip
   if (!same(relationType, 1)) return true
-  const { result } = await api.isCheckToday({ vehicleCode, companyId })
-  if (!result) void offerCheck(trip)
-  return result === true
+  const checked = (await api.isCheckToday({ vehicleCode, companyId }))?.result === true
+  if (!checked) void offerCheck(trip)
+  return checked
 }
 
 async function offerCheck({ driverName, driverUserId, vehicleCode, vehicleId }: Trip) {

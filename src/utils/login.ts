@@ -2,13 +2,14 @@ import { open, replace, switchTab } from '@/phone/stack'
 import { confirm } from '@/phone/feedback'
 import { storage } from '@/phone/storage'
 import { api } from './api'
+import { needed } from './request'
 import { forgetUser, session } from './session'
 
 /** Reads the user afresh. A reply that belongs to a former login is dropped. */
 export async function refreshUserInfo() {
   const token = storage.get('token')
   session.userFailed = false
-  const user = await api.getInfo().catch(failure => {
+  const user = await needed(api.getInfo()).catch(failure => {
     session.userFailed = true
     throw failure
   })

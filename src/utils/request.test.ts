@@ -20,6 +20,7 @@ beforeEach(() => {
     sent(url, options)
     const reply = await replies.shift()
     if (reply instanceof Error) throw reply
+    if (reply instanceof Response) return reply
     return new Response(typeof reply === 'string' ? reply : JSON.stringify(reply))
   })
 })
@@ -66,6 +67,11 @@ test('an envelope inside the reply holds its content', async () => {
 test.each([
   { reply: { code: '500', desc: '车辆已存在', content: 7 }, told: '车辆已存在', content: 7, answered: true },
   { reply: { body: { code: '200', desc: '包装', content: 8 } }, told: '包装', content: 8, answered: true },
+  {
+    reply: new Response('{"code":504,"desc":"timeout"}', { status: 504 }),
+    told: '服务器繁忙，请稍后再试',
+    answered: false,
+  },
   { reply: '<html>', told: '服务器繁忙，请稍后再试', answered: false },
   { reply: new Error('no network'), told: '网络连接失败', answered: false },
 ])('a failure tells the user "$told" and rejects', async ({ reply, told, content, answered }) => {

@@ -4,6 +4,7 @@ import { storage } from '@/phone/storage'
 import type { Operation } from './api/operation'
 import { same } from './codes'
 import { config } from './config'
+import { readContent } from './content'
 import { formBody } from './formBody'
 import { forgetUser } from './session'
 
@@ -39,12 +40,15 @@ function firstReply(path: string) {
   return call.reply
 }
 
+const busy = '服务器繁忙，请稍后再试'
 const timeOut = 60_000
+/** What a gateway answers when the back-end didn't, whatever it writes besides. */
+const gaveUp = [502, 503, 504]
 const toRestart = 1500
 
 /** Calls one operation of the service table: resolves with the reply's content, or tells the user and rejects. */
 export async function post(
-  operation: Pick<Operation<unknown, unknown, unknown>, 'kind' | 'path'>,
+  operation: Pick<Operation<unknown, unknown, unknown>, 'kind' | 'path' | 'gives'>,
   fields: object = {},
 ) {
   const token = storage.get('token') ?? ''
@@ -63,21 +67,29 @@ export async function post(
       })
     const response = (await firstReply(operation.path)) ?? (await send())
     const answer = await response.text()
-    reply = parse(answer)
+    reply = gaveUp.includes(response.status) ? {} : parse(answer)
   } catch {
     toast('网络连接失败', { icon: 'fail', time: 3500 })
     throw new CallFailed('网络连接失败', undefined, false)
   }
   // some replies carry their envelope inside them
   const { code, desc, content } = reply.body ?? reply
-  if (same(reply.code, 200) && !same(code, -2)) return content
+  if (same(reply.code, 200) && !same(code, -2)) return readContent(content, operation.gives)
 
-  const message = desc || '服务器繁忙，请稍后再试'
+  const message = desc || busy
   toast(message)
   if (same(reply.code, 401)) loginLost(token, operation.path, fields)
   else if (same(code, -2)) setTimeout(() => restart('pages/tabbar/home/index'), toRestart)
   // what has no code isn't the back-end's answer: somebody on the way gave up
   throw new CallFailed(message, content, code !== undefined)
+}
+
+/** For a reply that nothing can go on without: an empty one is a failure. */
+export async function needed<T>(call: Promise<T | undefined>): Promise<T> {
+  const content = await call
+  if (content !== undefined) return content
+  toast(busy)
+  throw new CallFailed(busy)
 }
 
 function parse(answer: string): Envelope {

@@ -30,9 +30,9 @@ interface Trip {
 
 /** A detail whose replies come when the test says so. */
 function detailOf(known?: Trip) {
-  const replies: { resolve(trip: Trip | null): void; reject(failure: Error): void }[] = []
+  const replies: { resolve(trip: Trip | undefined): void; reject(failure: Error): void }[] = []
   const detail = useDetail(
-    () => new Promise<Trip | null>((resolve, reject) => replies.push({ resolve, reject })),
+    () => new Promise<Trip | undefined>((resolve, reject) => replies.push({ resolve, reject })),
     known,
   )
   return { detail, replies }
@@ -47,14 +47,14 @@ test('what the list knows shows until the whole has come, and an empty reply cha
   expect(detail).toMatchObject({ value: { code: 'whole' }, whole: true, loading: false })
   replies[0].resolve({ code: 'late' })
   const empty = detail.read()
-  replies[2].resolve(null)
+  replies[2].resolve(undefined)
   await empty
   expect(detail.value).toEqual({ code: 'whole' })
 })
 
 test('a failure leaves what shows, and can be asked again', async () => {
   const { detail, replies } = detailOf({ code: 'known' })
-  replies[0].resolve(null)
+  replies[0].resolve(undefined)
   const failing = detail.read()
   replies[1].reject(new Error('no network'))
   await expect(failing).rejects.toThrow()

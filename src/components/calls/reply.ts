@@ -45,7 +45,7 @@ export function useReply<T>(ask: () => Promise<T>, known?: T): Reply<T> {
 
 /** The record that a detail shows: at once what its list knows of it, and then all of it. An empty reply changes nothing. */
 export function useDetail<Whole extends object>(
-  read: () => Promise<Whole | null>,
+  read: () => Promise<Whole | undefined>,
   known?: Whole,
 ): Reply<Whole | undefined> {
   const detail: Reply<Whole | undefined> = useReply(async () => (await read()) ?? detail.value, known)

@@ -2,7 +2,7 @@ import { form, json, type Nothing } from './operation'
 
 export const account = {
   allotAccount: form('/account/allot'),
-  accountApplyDetail: form<Nothing, { status: number } | null>('/account/apply/detail'),
+  accountApplyDetail: form<Nothing, { status: number }>('/account/apply/detail'),
   addBankCard: form('/account/bank/card/add'),
   deleteBankCard: form('/account/bank/card/delete'),
   bankCardDetail: form('/account/bank/card/detail'),
@@ -13,7 +13,7 @@ export const account = {
   addDriverOil: form('/account/driver/oil/add'),
   allotDriverOil: form('/account/driver/oil/allot'),
   closeDriverOil: form('/account/driver/oil/close'),
-  myOilDetail: form<Nothing, { id: string; price: number } | null>('/account/driver/oil/myDetail'),
+  myOilDetail: form<Nothing, { id: string; price: number }>('/account/driver/oil/myDetail'),
   driverOilPage: form('/account/driver/oil/page'),
   recycleDriverOil: form('/account/driver/oil/recycle'),
   accountApplyCancel: form('/account/platform/apply/cancel'),

@@ -1,5 +1,5 @@
 import type { LogEntry, WaybillDetail, WaybillRow } from '@/records/waybill'
-import { form, json, type Page, type PageQuery } from './operation'
+import { form, json, type PageQuery } from './operation'
 import type { Review } from './order'
 
 /** Which waybills to list. What is empty or missing doesn't matter. */
@@ -62,24 +62,22 @@ export const dispatch = {
   addDispatch: form('/dispatch/add'),
   addRoutePlan: form('/dispatch/add/route/plan'),
   dispatchAgain: form('/dispatch/again'),
-  dispatchBusinessReview: form<Review, unknown>('/dispatch/batch/busi'),
-  dispatchBusinessCancel: form<Pick<Review, 'ids'>, unknown>('/dispatch/batch/cancel/busi'),
-  comfirmDispath: form<{ id: string; longitude: number; latitude: number }, unknown>('/dispatch/batch/comfirm'),
-  dispatchDetail: form<{ id: string }, WaybillDetail | null>('/dispatch/batch/detail'),
+  dispatchBusinessReview: form<Review>('/dispatch/batch/busi'),
+  dispatchBusinessCancel: form<Pick<Review, 'ids'>>('/dispatch/batch/cancel/busi'),
+  comfirmDispath: form<{ id: string; longitude: number; latitude: number }>('/dispatch/batch/comfirm'),
+  dispatchDetail: form<{ id: string }, WaybillDetail>('/dispatch/batch/detail'),
   executeByOrderId: form('/dispatch/batch/execute/order'),
   lastLocaltion: form('/dispatch/batch/lastLocaltion'),
-  addDispatchLog: form<{ content: string; dispatchBatchId: string; fileIdList: string[] }, unknown>(
-    '/dispatch/batch/log/add',
-  ),
-  deleteDispatchLog: form<{ ids: string }, unknown>('/dispatch/batch/log/delete'),
-  dispatchLog: form<{ dispatchBatchId: string }, LogEntry[]>('/dispatch/batch/log/find'),
+  addDispatchLog: form<{ content: string; dispatchBatchId: string; fileIdList: string[] }>('/dispatch/batch/log/add'),
+  deleteDispatchLog: form<{ ids: string }>('/dispatch/batch/log/delete'),
+  dispatchLog: form.list<{ dispatchBatchId: string }, LogEntry>('/dispatch/batch/log/find'),
   bydriverAppointment: form('/dispatch/batch/not/pick'),
   waybillNotfinishList: form('/dispatch/batch/notfinish/list'),
-  batchPage: form<WaybillQuery, Page<WaybillRow>>('/dispatch/batch/page'),
+  batchPage: form.page<WaybillQuery, WaybillRow>('/dispatch/batch/page'),
   dispatchPath: form('/dispatch/batch/path'),
-  pickDispatch: form<LoadingReport, unknown>('/dispatch/batch/pick'),
+  pickDispatch: form<LoadingReport>('/dispatch/batch/pick'),
   batchRefuelPage: form('/dispatch/batch/refuel/page'),
-  signDispatch: form<SigningReport, unknown>('/dispatch/batch/sign'),
+  signDispatch: form<SigningReport>('/dispatch/batch/sign'),
   carrierDispatchStatic: form('/dispatch/batch/static/4carrier'),
   consignorDispatchStatic: form('/dispatch/batch/static/4consignor'),
   driverDispatchStatic: form('/dispatch/batch/static/4driver'),

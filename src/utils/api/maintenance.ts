@@ -36,7 +36,7 @@ export const maintenance = {
   transactionFuelCardPage: form('/maintenance/fuel/card/transaction/app/page'),
   turnFuelCard: form('/maintenance/fuel/card/turn'),
   updateFuelCard: form('/maintenance/fuel/card/update'),
-  issuingUnitList: form<Nothing, Named[]>('/maintenance/issuing/unit/list'),
+  issuingUnitList: form.list<Nothing, Named>('/maintenance/issuing/unit/list'),
   maintenanceProjectPage: json('/maintenance/maintenance/project/findUnitProject'),
   insertMaintenance: json('/maintenance/maintenance/record/add'),
   cancelMaintenance: json('/maintenance/maintenance/record/back'),
@@ -90,7 +90,7 @@ export const maintenance = {
   qzQrRefuel: form('/maintenance/platform/qzRefuel/qzQr'),
   qzRefuelFinish: form('/maintenance/platform/qzRefuel/qzRefuelFinish'),
   updateQzRefuel: form('/maintenance/platform/qzRefuel/update'),
-  platformQZstationList: form<Nothing, Contact[]>('/maintenance/platform/station/qz/list'),
+  platformQZstationList: form.list<Nothing, Contact>('/maintenance/platform/station/qz/list'),
   platformQZstation: form('/maintenance/platform/station/qz/page'),
   platformQZpotPage: form('/maintenance/platform/station/qz/pot/page'),
   fuelcostSave: form('/maintenance/refuel/add'),
@@ -117,7 +117,7 @@ export const maintenance = {
   tyreQueryDetail: json('/maintenance/tyre/change/record/detail'),
   UpdateTyreExamine: json('/maintenance/tyre/change/record/examine'),
   /** The positions of one vehicle; of every kind of vehicle when nothing is sent. */
-  getAxis: json<{ type?: string; axisNum?: string; vehicleCode?: string; vehicleId?: string }, AxlePosition[]>(
+  getAxis: json.list<{ type?: string; axisNum?: string; vehicleCode?: string; vehicleId?: string }, AxlePosition>(
     '/maintenance/tyre/change/record/getAxis',
   ),
   historyChangeRecord: json('/maintenance/tyre/change/record/historyChangeRecord'),

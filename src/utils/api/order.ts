@@ -1,5 +1,5 @@
 import type { FoundDocument, OrderRow } from '@/records/order'
-import { form, json, type Page, type PageQuery } from './operation'
+import { form, json, type Nothing } from './operation'
 
 /** The business review of orders or waybills, on the caller's side. */
 export interface Review {
@@ -26,9 +26,9 @@ export const order = {
   appointmentPage: form('/order/appointment/page'),
   saveAppointmentFile: form('/order/appointment/saveAppointmentFile'),
   updateByPick: json('/order/appointment/update'),
-  orderBusinessReview: form<Review, unknown>('/order/busi'),
+  orderBusinessReview: form<Review>('/order/busi'),
   cancelOrder: form('/order/cancel'),
-  orderBusinessCancel: form<Pick<Review, 'ids'>, unknown>('/order/cancel/busi'),
+  orderBusinessCancel: form<Pick<Review, 'ids'>>('/order/cancel/busi'),
   orderChangeList: form('/order/change/list'),
   contractDeal: form('/order/contract/audit'),
   contractCancel: form('/order/contract/audit/cancel'),
@@ -39,8 +39,8 @@ export const order = {
   deleteOrder: form('/order/delete'),
   orderDtlQry2: form('/order/detail'),
   orderDispatchPage: form('/order/dispatch/page'),
-  orderListQry: form<PageQuery, Page<OrderRow>>('/order/page'),
-  pageByDocument: form<PageQuery & { code: string }, Page<FoundDocument>>('/order/pageByDocument'),
+  orderListQry: form.page<Nothing, OrderRow>('/order/page'),
+  pageByDocument: form.page<{ code: string }, FoundDocument>('/order/pageByDocument'),
   reviseOrderPrice: form('/order/revise/price'),
   splitOrder: form('/order/split'),
   subContractOrder: form('/order/sub'),

@@ -41,7 +41,7 @@ export const security = {
   updateReceive: json('/security/goods/receive/update'),
   trainDetail: json('/security/induction/train/detail'),
   regulationDetail: json('/security/management/regulation/detail'),
-  regulationTree: json<Nothing, RegulationNode[]>('/security/management/regulation/tree'),
+  regulationTree: json.list<Nothing, RegulationNode>('/security/management/regulation/tree'),
   orgDetail: json('/security/org/detail'),
   sign: json('/security/sign'),
   signPage: json('/security/sign/page'),

@@ -2,7 +2,7 @@ import type { Company } from '@/records/company'
 import type { Backlog, Message } from '@/records/message'
 import type { Notice } from '@/records/notice'
 import type { User } from '@/records/user'
-import { form, json, type Nothing, type Page, type PageQuery } from './operation'
+import { form, json, type Nothing, type PageQuery } from './operation'
 
 /** One entry of a dictionary of the back-end. */
 export interface DictItem {
@@ -144,22 +144,22 @@ export interface Registration {
 
 /** What waits for the user, by kind. */
 export interface NotDealNum {
-  message: number
-  backlog: number
-  appointment: number
-  queue: number
-  finishCheck: number
-  approve: number
+  message: number | string
+  backlog: number | string
+  appointment: number | string
+  queue: number | string
+  finishCheck: number | string
+  approve: number | string
 }
 
 export const system = {
   getAgreement: form<{ type: number | string; isValid?: number }, { content?: string }>('/system/agreement/get'),
-  backlogPage: json<PageQuery & { status: 1 }, Page<Backlog>>('/system/api/backlog/page'),
+  backlogPage: json.page<{ status: 1 }, Backlog>('/system/api/backlog/page'),
   countNotRead: form('/system/api/message/countNotRead'),
-  deleteMessage: form<{ id: string }, unknown>('/system/api/message/delete'),
-  messagePage: form<PageQuery, Page<Message>>('/system/api/message/page'),
-  readMessage: form<{ id: string }, unknown>('/system/api/message/read'),
-  readAll: form<Nothing, unknown>('/system/api/message/readAll'),
+  deleteMessage: form<{ id: string }>('/system/api/message/delete'),
+  messagePage: form.page<Nothing, Message>('/system/api/message/page'),
+  readMessage: form<{ id: string }>('/system/api/message/read'),
+  readAll: form<Nothing>('/system/api/message/readAll'),
   approveCenterPage: json('/system/approve/center/page'),
   pageCopyPage: json('/system/approve/center/pageCopy'),
   backupVehiclePage: form('/system/backup/vehicle/page'),
@@ -173,20 +173,18 @@ export const system = {
   companyDetail: form<Nothing, Company>('/system/company/detail/self'),
   highwayCompany: form('/system/company/highway'),
   companyLikeByName: form('/system/company/likeByName'),
-  allCompany: form<{ pageNum?: number; pageSize: number; name?: string }, Contact[]>('/system/company/list'),
-  updateCompany: form<CompanyForm, unknown>('/system/company/modify'),
-  myCompanys: form<Nothing, OwnCompany[]>('/system/company/myCompanys'),
+  allCompany: form.list<{ pageNum?: number; pageSize: number; name?: string }, Contact>('/system/company/list'),
+  updateCompany: form<CompanyForm>('/system/company/modify'),
+  myCompanys: form.list<Nothing, OwnCompany>('/system/company/myCompanys'),
   notDrivers: form('/system/company/notDrivers'),
   companyPickUp: form('/system/company/pickup'),
-  myPickup: form<PageQuery & { name?: string; isFilterPlan?: boolean | string }, Page<PickupCompany>>(
-    '/system/company/pickup',
-  ),
+  myPickup: form.page<{ name?: string; isFilterPlan?: boolean | string }, PickupCompany>('/system/company/pickup'),
   pickupByDriver: form('/system/company/pickup'),
   quitCompany: form('/system/company/quit'),
   addCustomer: form('/system/customer/add'),
   applyCustomer: form('/system/customer/apply'),
-  passCarrier: form<Nothing, Partner[]>('/system/customer/carrier/pass'),
-  passConsignor: form<Nothing, Partner[]>('/system/customer/consignor/pass'),
+  passCarrier: form.list<Nothing, Partner>('/system/customer/carrier/pass'),
+  passConsignor: form.list<Nothing, Partner>('/system/customer/consignor/pass'),
   dealCustomer: form('/system/customer/deal'),
   deleteCustomer: form('/system/customer/delete'),
   customerDetail: form('/system/customer/detail'),
@@ -194,19 +192,19 @@ export const system = {
   customerModify: form('/system/customer/modify'),
   customerPage: form('/system/customer/page'),
   senderCustomer: form('/system/customer/sender'),
-  getByType: form<{ type: string }, DictItem[]>('/system/dict/getByType'),
-  getCaptcha: form<{ mobile: string; bizCode: 1 | 2 | 4 }, unknown>('/system/getCaptcha'),
+  getByType: form.list<{ type: string }, DictItem>('/system/dict/getByType'),
+  getCaptcha: form<{ mobile: string; bizCode: 1 | 2 | 4 }>('/system/getCaptcha'),
   playback: form('/system/jk/playback'),
   realplay: form('/system/jk/realplay'),
-  addNotice: form<NoticeForm, unknown>('/system/notice/add'),
-  closeNotice: form<{ id: string }, unknown>('/system/notice/close'),
-  deleteNotice: form<{ id: string }, unknown>('/system/notice/delete'),
+  addNotice: form<NoticeForm>('/system/notice/add'),
+  closeNotice: form<{ id: string }>('/system/notice/close'),
+  deleteNotice: form<{ id: string }>('/system/notice/delete'),
   noticeDetail: form<{ id: string }, Notice>('/system/notice/detail'),
   addressNoticeListQry: form('/system/notice/findByAddressId'),
   byAddressId: form('/system/notice/findByAddressId'),
-  homeNoticeList: form<Nothing, Pick<Notice, 'id' | 'type' | 'title'>[] | null>('/system/notice/home/list'),
-  modifyNotice: form<NoticeForm & { id: string }, unknown>('/system/notice/modify'),
-  noticePage: form<PageQuery & { status: 1 }, Page<Notice>>('/system/notice/page'),
+  homeNoticeList: form.list<Nothing, Pick<Notice, 'id' | 'type' | 'title'>>('/system/notice/home/list'),
+  modifyNotice: form<NoticeForm & { id: string }>('/system/notice/modify'),
+  noticePage: form.page<{ status: 1 }, Notice>('/system/notice/page'),
   platformAddressNoticeList: form('/system/notice/platform/address/page'),
   platformNoticeList: form('/system/notice/platform/page'),
   deptList: form('/system/org/dept'),
@@ -215,13 +213,13 @@ export const system = {
   addressAdd: form('/system/pick/address/add'),
   addressDelete: form('/system/pick/address/delete'),
   addressDetail: form('/system/pick/address/detail'),
-  watchEnter: form<{ id: string }, unknown>('/system/pick/address/enter/watch'),
+  watchEnter: form<{ id: string }>('/system/pick/address/enter/watch'),
   /** The loading sites of a company; of the user's own when none is named. */
-  getAddressList: form<{ companyId?: string }, PickAddress[]>('/system/pick/address/list'),
+  getAddressList: form.list<{ companyId?: string }, PickAddress>('/system/pick/address/list'),
   updateAress: form('/system/pick/address/modify'),
-  addressPage: form<PageQuery, Page<PickAddress>>('/system/pick/address/page'),
-  watchQuit: form<{ id: string }, unknown>('/system/pick/address/quit/watch'),
-  watchInfo: form<{ id: string }, { userId: string; name: string } | null>('/system/pick/address/watch/info'),
+  addressPage: form.page<Nothing, PickAddress>('/system/pick/address/page'),
+  watchQuit: form<{ id: string }>('/system/pick/address/quit/watch'),
+  watchInfo: form<{ id: string }, { userId: string; name: string }>('/system/pick/address/watch/info'),
   addPlatformNotice: form('/system/platform/notice/add'),
   platformCloseNotice: form('/system/platform/notice/close'),
   platformDeleteNotice: form('/system/platform/notice/delete'),
@@ -231,9 +229,9 @@ export const system = {
   addMember: form('/system/user/addMember'),
   cancellation: form('/system/user/cancellation'),
   checkUserIdentity: form('/system/user/checkUserIdentity'),
-  closeUser: json<{ id: string }, unknown>('/system/user/close'),
+  closeUser: json<{ id: string }>('/system/user/close'),
   companyMemberDetail: form('/system/user/companyMemberDetail'),
-  colleaguesListQry: form<PageQuery & { key?: string; deptId?: string; postId?: string }, Page<Member>>(
+  colleaguesListQry: form.page<{ key?: string; deptId?: string; postId?: string }, Member>(
     '/system/user/companyMemberList',
   ),
   disableUser: form('/system/user/disable'),
@@ -252,19 +250,19 @@ export const system = {
     },
     { token: string }
   >('/system/user/login'),
-  logout: form<Nothing, unknown>('/system/user/logout'),
+  logout: form<Nothing>('/system/user/logout'),
   memberList: form('/system/user/memberList'),
   modifyMember: form('/system/user/modifyMember'),
-  passwordUpd: form<{ mobile: string; captcha: string; newPassword: string }, unknown>('/system/user/passwordUpd'),
+  passwordUpd: form<{ mobile: string; captcha: string; newPassword: string }>('/system/user/passwordUpd'),
   registryByApp: form<Registration, { token: string }>('/system/user/registryByApp'),
   getInfo: form<Nothing, User>('/system/user/self'),
-  userInfoUpd: form<ProfileForm, unknown>('/system/user/self/modify'),
+  userInfoUpd: form<ProfileForm>('/system/user/self/modify'),
   wxLogin: form('/system/user/wxLogin'),
   carrierHomeMonthData: form<Nothing, MonthTrips & MonthWork>('/statistics/carrier/homeMonthData'),
   consignorHomeMonthData: form<Nothing, MonthWork>('/statistics/consignor/homeMonthData'),
   driverHomeMonthData: form<Nothing, MonthTrips>('/statistics/driver/homeMonthData'),
   notDealNum: form<Nothing, NotDealNum>('/statistics/notDealNum'),
-  queryAllBanner: form<PageQuery & { bannerType: 2; status: 2 }, { id: string; bannerImg: string }[] | null>(
+  queryAllBanner: form.list<PageQuery & { bannerType: 2; status: 2 }, { id: string; bannerImg: string }>(
     '/officialweb/banner/queryAllBanner',
   ),
 }

@@ -1,4 +1,4 @@
-import { form, json, type Page, type PageQuery } from './operation'
+import { form, json, type Nothing } from './operation'
 
 /** A driver or vehicle with the state of its certificate: 0 none, 1 passed, 2 under review, 3 refused. */
 export interface Certified {
@@ -23,7 +23,7 @@ export const transport = {
   driverJoinPage: form('/transport/driver/apply/company/page'),
   addCompanyDriver: form('/transport/driver/company/add'),
   deleteCompanyDriver: form('/transport/driver/company/delete'),
-  companyDriverDetail: form<{ id: string }, Certified | null>('/transport/driver/company/detail'),
+  companyDriverDetail: form<{ id: string }, Certified>('/transport/driver/company/detail'),
   companyDriverList: form('/transport/driver/company/list'),
   updateCompanyDriver: form('/transport/driver/company/modify'),
   companyDriver: form('/transport/driver/company/page'),
@@ -70,14 +70,14 @@ export const transport = {
   modifyMyDefaultTrailer: form('/transport/trailer/myDefault/modify'),
   addCompanyVehicle: form('/transport/vehicle/company/add'),
   companyAllVehicles: form('/transport/vehicle/company/allVehicle'),
-  isBoundVehicle: form<{ driverId: string }, { id: string } | null>('/transport/vehicle/company/boundVehicle'),
+  isBoundVehicle: form<{ driverId: string }, { id: string }>('/transport/vehicle/company/boundVehicle'),
   deleteCompanyVehicle: form('/transport/vehicle/company/delete'),
   companyVehicleDetail: form('/transport/vehicle/company/detail'),
   existByVehiclCode: form('/transport/vehicle/company/existByVehiclCode'),
   companyAllVehicle: form('/transport/vehicle/company/getCompanyVehicle'),
   updateCompanyVehicle: form('/transport/vehicle/company/modify'),
   defaultCar: form('/transport/vehicle/company/myDefault'),
-  myDefaultCar: form<PageQuery, Page<Certified>>('/transport/vehicle/company/myDefault'),
+  myDefaultCar: form.page<Nothing, Certified>('/transport/vehicle/company/myDefault'),
   addMyDefault: form('/transport/vehicle/company/myDefault/add'),
   deleteMyDefault: form('/transport/vehicle/company/myDefault/delete'),
   myDefaultDetail: form('/transport/vehicle/company/myDefault/detail'),

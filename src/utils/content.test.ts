@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import { readContent } from './content'
+
+const row = { id: 7, carrierId: 12, status: 1, fileIds: [1, '2'], name: null, site: { entranceId: 3, gate: null } }
+const tidied = { id: '7', carrierId: '12', status: 1, fileIds: ['1', '2'], site: { entranceId: '3' } }
+
+test.each([
+  { content: row, read: tidied },
+  { content: null, read: undefined },
+  { content: 0, read: 0 },
+  { gives: 'list', content: [null, row], read: [tidied] },
+  { gives: 'list', content: null, read: [] },
+  { gives: 'list', content: '', read: [] },
+  { gives: 'page', content: { list: [row], total: '1' }, read: { list: [tidied], total: '1' } },
+  { gives: 'page', content: { list: null, total: 0 }, read: { list: [], total: 0 } },
+  { gives: 'page', content: null, read: { list: [] } },
+] as const)('$gives: $content', ({ content, read, ...operation }) => {
+  expect(readContent(content, 'gives' in operation ? operation.gives : undefined)).toStrictEqual(read)
+})

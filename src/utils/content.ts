@@ -1,0 +1,25 @@
+import type { Operation } from './api/operation'
+
+/** Fields that hold ids: `id`, `carrierId`, `fileIds`. */
+const isId = (field: string) => /(^id|Id)s?$/.test(field)
+
+/** Leaves out what is `null`, at any depth, and writes ids as text. */
+function tidy(value: unknown, asId = false): unknown {
+  if (value === null) return undefined
+  if (Array.isArray(value)) return value.filter(item => item !== null).map(item => tidy(item, asId))
+  if (typeof value === 'number' && asId) return String(value)
+  if (typeof value !== 'object') return value
+  const record: Record<string, unknown> = {}
+  for (const [field, given] of Object.entries(value)) if (given !== null) record[field] = tidy(given, isId(field))
+  return record
+}
+
+const rowsOf = (value: unknown) => (Array.isArray(value) ? value : [])
+
+/** What a reply carries, in the one way in which screens know it: see `operation.ts`. */
+export function readContent(content: unknown, gives?: Operation<unknown, unknown, unknown>['gives']) {
+  const read = tidy(content)
+  if (gives === 'list') return rowsOf(read)
+  if (gives === 'page') return { ...(read as object | undefined), list: rowsOf((read as { list?: unknown })?.list) }
+  return read
+}

@@ -35,6 +35,40 @@ test('the list pages, and keeps its place when a detail closes; a step taken the
   await expect(rows(app)).toHaveCount(12)
 })
 
+test('a step taken far down a long list reads only what the user sees, and the rest when they get there', async ({
+  app,
+}) => {
+  const [model] = app.world.waybills
+  app.world.waybills = Array.from({ length: 60 }, (_, n) => ({ ...model, id: `long${n}`, code: `L${n}` }))
+  await app.login('driver')
+  await app.open(list)
+  for (let n = 12; n <= 60; n += 6) {
+    await scroll(app, 99_999)
+    await expect(rows(app)).toHaveCount(n)
+  }
+  const pages: number[] = []
+  app.page.on('request', request => {
+    const page = /name="pageNum"\r\n\r\n(\d+)/.exec(request.postData() ?? '')
+    if (request.url().endsWith('/batch/page') && page) pages.push(Number(page[1]))
+  })
+  await rows(app).last().click()
+  await expect(app.screen.getByRole('heading', { name: '运单详情' })).toBeVisible()
+  await tap(app, '确认接单')
+  await answer(app, '是')
+  await says(app, '已接单')
+  await app.page.goBack()
+  await expect(rows(app).last().getByRole('button')).toHaveText('装货发车')
+  await app.settled()
+  expect(Math.min(...pages)).toBeGreaterThan(5)
+
+  app.world.waybills[0].status = 2
+  await scroll(app, 0)
+  await expect(rows(app).first().getByRole('button')).toHaveText('装货发车')
+  await expect(rows(app)).toHaveCount(60)
+  expect(pages).toContain(1)
+  expect(pages).not.toContain(4)
+})
+
 test('tabs and filters ask for what they say, and pulling down asks for any time', async ({ app }) => {
   const asked: string[] = []
   await app.page.route('**/dispatch/batch/page', route => {

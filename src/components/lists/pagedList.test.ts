@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { PageQuery } from '@/utils/api'
 import { type PagedList, usePagedList } from './pagedList'
 
@@ -104,4 +104,41 @@ test.each<[string, (rows: Row[]) => void, 'refresh' | 'removed' | 'more', string
   await settle(then === 'removed' ? list.removed('a2') : list[then]())
   expect(shows(list)).toBe(rows)
   expect(list.started).toBe(1)
+})
+
+test('a long list is read again where the user looks, and elsewhere when they get there', async () => {
+  const { list, all, calls, settle } = listOf({ a: 9 })
+  await settle(list.reload())
+  for (let page = 2; page <= 4; page++) await settle(list.more())
+  await list.see(0, 2)
+  // one row has gone, and another one has moved from the second page to the first
+  all.a.splice(0, 1)
+  all.a[5] = { id: 'new' }
+  const refreshed = list.refresh()
+  expect(calls.map(({ page }) => page)).toEqual([1])
+  // the user comes to the end meanwhile
+  void list.more()
+  calls.pop()!.answer()
+  await vi.waitFor(() => expect(calls.map(({ page }) => page)).toEqual([5]))
+  expect(shows(list)).toBe('a2 a3 a4 a5 a6 a7 a8')
+  await settle(refreshed)
+  const seen = list.see(4, 7)
+  expect(calls.map(({ page }) => page)).toEqual([3, 4])
+  await settle(seen)
+  expect(shows(list)).toBe('a2 a3 a4 a6 new a8 a9')
+  await settle(list.see(0, 4))
+  expect(shows(list)).toBe('a2 a3 a4 a5 a6 new a8 a9')
+  await list.see(0, 8)
+  expect(calls).toHaveLength(0)
+})
+
+test('a list that has become shorter ends where its rows do', async () => {
+  const { list, all, settle } = listOf({ a: 6 })
+  await settle(list.reload())
+  await settle(list.more())
+  await settle(list.more())
+  all.a.splice(2)
+  await settle(list.refresh())
+  expect(shows(list)).toBe('a1 a2')
+  expect(list.ended).toBe(true)
 })

@@ -18,6 +18,8 @@ export interface PagedList<Row> {
   failed: boolean
   /** Counts the times that the list started anew, at its top. */
   started: number
+  /** Whoever draws the list says which rows are in view, `end` not included. Until then, all are. */
+  see(from: number, end: number): Promise<void>
   reload(): Promise<void>
   refresh(): Promise<void>
   more(): Promise<void>
@@ -35,9 +37,9 @@ interface RowsFrom<Reply, Row> extends Options {
 }
 
 /**
- * A list that comes in pages. `reload` starts at page 1 and the top; `refresh` asks the pages on show
- * again and keeps the place, as after an event or on coming back; `removed` takes out a row that is gone.
- * A reply that belongs to former filters is dropped.
+ * A list that comes in pages. `reload` starts at page 1 and the top; `refresh` keeps the place, as after an event
+ * or on coming back: it asks again for the pages in view, and for the others when they come into view. `removed`
+ * takes out a row that is gone. A reply that belongs to former filters is dropped.
  */
 export function usePagedList<Query extends PageQuery, Reply, Row extends object>(
   operation: (query: Query) => Promise<Reply>,
@@ -56,6 +58,13 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
 ): PagedList<Row> {
   let pages = 0
   let turn = 0
+  /** The user came to the end while the last load was on its way. */
+  let endSeen = false
+  let view = { from: 0, end: Infinity }
+  /** Pages that were not in view when the list was refreshed. */
+  const old = new Set<number>()
+  /** On which page a row came last. */
+  const pageOf = new Map<unknown, number>()
 
   const ask = async (pageNum: number) => rowsOf(await operation({ ...filters(), pageNum, pageSize } as Query)) ?? []
 
@@ -72,12 +81,47 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
     } finally {
       if (mine === turn) Object.assign(list, { loading: false, renewing: false })
     }
+    if (mine === turn) await catchUp()
   }
 
   const idOf = (row: Row) => (row as { id?: unknown }).id
+  const keyOf = (row: Row) => idOf(row) ?? row
+  const pageWith = (row: Row) => pageOf.get(keyOf(row)) ?? 1
 
-  /** Rows that came in meanwhile push known ones onto the next page: each shows once, where it was. */
-  const join = (...parts: Row[][]) => [...new Map(parts.flat().map(row => [idOf(row) ?? row, row])).values()]
+  /** Puts the rows of a page in their place. Rows move between pages: each shows once, where it came last. */
+  function put(page: number, rows: Row[]) {
+    const fresh = new Map(rows.map(row => [keyOf(row), row]))
+    for (const key of fresh.keys()) pageOf.set(key, page)
+    const others = list.rows.filter(row => !fresh.has(keyOf(row)))
+    list.rows = [...others, ...fresh.values()].sort((a, b) => pageWith(a) - pageWith(b))
+  }
+
+  /** Reads these pages again. An empty one is past the end. */
+  async function readAgain(numbers: number[]) {
+    let atEnd = false
+    endSeen = false
+    await load(
+      () => Promise.all(numbers.map(ask)),
+      parts => {
+        const empty = numbers.find((_, i) => !parts[i].length) ?? Infinity
+        list.rows = list.rows.filter(row => pageWith(row) < empty && !numbers.includes(pageWith(row)))
+        numbers.forEach((page, i) => page < empty && put(page, parts[i]))
+        for (const page of old) if (page >= empty || numbers.includes(page)) old.delete(page)
+        if (empty <= pages) pages = Math.max(empty - 1, 1)
+        list.ended = empty < Infinity
+        atEnd = endSeen
+      },
+    )
+    if (atEnd) await list.more()
+  }
+
+  const inView = () => [...new Set(list.rows.slice(view.from, view.end).map(pageWith))]
+
+  /** Reads what has come into view since the list was refreshed. */
+  async function catchUp() {
+    const due = inView().filter(page => old.has(page))
+    if (due.length && !list.loading && !list.failed) await readAgain(due)
+  }
 
   const list: PagedList<Row> = shallowReactive({
     rows: [],
@@ -88,11 +132,19 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
     failed: false,
     started: 0,
 
+    see(from, end) {
+      view = { from, end }
+      return catchUp()
+    },
+
     reload() {
       pages = 0
       const begin = (rows: Row[]) => {
         pages = 1
-        list.rows = rows
+        old.clear()
+        pageOf.clear()
+        list.rows = []
+        put(1, rows)
         list.loaded = true
         list.ended = !rows.length
         list.started++
@@ -102,20 +154,18 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
 
     async refresh() {
       if (!pages) return list.reload()
-      const asking = () => Promise.all(Array.from({ length: pages }, (_, i) => ask(i + 1)))
-      await load(asking, parts => {
-        list.rows = join(...parts)
-        list.ended = !parts.at(-1)!.length
-      })
+      for (let page = 1; page <= pages; page++) old.add(page)
+      const due = inView()
+      await readAgain(due.length ? due : [1])
     },
 
     async more() {
+      endSeen = true
       if (list.loading || list.ended) return
       if (!pages) return list.reload()
       const append = (rows: Row[]) => {
-        if (rows.length) pages++
+        if (rows.length) put(++pages, rows)
         else list.ended = true
-        list.rows = join(list.rows, rows)
       }
       await load(() => ask(pages + 1), append)
     },
@@ -125,7 +175,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
       if (!pages) return list.reload()
       await load(
         () => ask(pages),
-        last => (list.rows = join(list.rows, last)),
+        last => put(pages, last),
       )
     },
 

@@ -10,6 +10,10 @@ async function takePhotos(app: App, files: string[]) {
     await (await chooser).setFiles(file)
   }
   await expect(app.screen.getByRole('button', { name: '查看照片' })).toHaveCount(files.length)
+  // small copies: four whole photos of 12 megapixels would take 300 MB
+  const widths = () =>
+    app.screen.locator('.photos img').evaluateAll((all: HTMLImageElement[]) => all.map(img => img.naturalWidth))
+  await expect.poll(widths).toEqual(files.map(() => 320))
 }
 
 const save = (app: App) => app.screen.getByRole('button', { name: '确定', exact: true }).click()

@@ -29,6 +29,22 @@ function pick(accept: string, camera = false): Promise<Picked> {
 /** One photo at its full size: from the camera alone for kind 1, else from the album or the camera. */
 export const chooseImage = (kind?: number | string) => pick('image/*', String(kind) === '1')
 
+/** The address of a copy that is small enough to show many of them. */
+export async function smallCopy({ file, url }: Picked): Promise<string> {
+  try {
+    const copy = await createImageBitmap(file, { resizeWidth: 320, resizeQuality: 'medium' })
+    const canvas = document.createElement('canvas')
+    canvas.width = copy.width
+    canvas.height = copy.height
+    canvas.getContext('2d')!.drawImage(copy, 0, 0)
+    copy.close()
+    return canvas.toDataURL('image/jpeg', 0.8)
+  } catch {
+    // what this browser can't read so, it may still show
+    return url
+  }
+}
+
 /** Any file: a document, a video. */
 export const chooseFile = (accept = '') => pick(accept)
 

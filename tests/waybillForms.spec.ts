@@ -97,6 +97,30 @@ test('a lost connection loses nothing, and the step is taken once', async ({ app
   app.expect('ERR_FAILED')
 })
 
+test('a form that the phone ended while its camera was open comes back with what was typed', async ({ app }) => {
+  await app.login('driver')
+  await app.open('pageA/pages/transport/takedeliverGoods', {
+    dispatchDetail: { id: '904', goodsName: '沥青', goodsUnitName: '吨' },
+  })
+  await field(app, '毛重').fill('45')
+  await field(app, '铅封号').fill('A7')
+  await takePhotos(app, documents.slice(0, 1))
+  const camera = app.page.waitForEvent('filechooser')
+  await app.screen.getByRole('button', { name: '点击上传' }).click()
+  await camera
+  await app.page.reload()
+  await expect(field(app, '毛重')).toHaveValue('45')
+  await expect(field(app, '铅封号')).toHaveValue('A7')
+  await expect(app.screen.getByRole('button', { name: '查看照片' })).toHaveCount(1)
+
+  // closed by the user, it begins anew
+  await app.page.goBack()
+  await app.open('pageA/pages/transport/takedeliverGoods', {
+    dispatchDetail: { id: '904', goodsName: '沥青', goodsUnitName: '吨' },
+  })
+  await expect(field(app, '铅封号')).toHaveValue('')
+})
+
 test('a step that a left form is still sending is not offered again', async ({ app }) => {
   const { dispatcheTime } = app.world.waybills.find(({ id }) => id === '904')!
   await app.login('driver')
@@ -132,22 +156,25 @@ test('the weighing of the site fills the form, and the queue ticket below closes
   await app.page.route('**/queue/findPickInfo', route => held.then(() => route.continue()))
   await app.login('driver')
   const dispatchDetail = { id: '903', goodsName: '乳化沥青', goodsUnitName: '吨' }
-  await app.page.evaluate(
-    screens => sessionStorage.setItem('screens', JSON.stringify(screens)),
-    [
-      ['pages/tabbar/home/index', {}],
-      ['reservationQueue/pages/line_up/index', {}],
-      ['pageA/pages/transport/takedeliverGoods', { dispatchDetail, screens: 2 }],
-    ],
-  )
-  await app.start()
+  const openForm = async () => {
+    await app.page.evaluate(
+      screens => sessionStorage.setItem('screens', JSON.stringify(screens)),
+      [
+        ['pages/tabbar/home/index', {}],
+        ['reservationQueue/pages/line_up/index', {}],
+        ['pageA/pages/transport/takedeliverGoods', { dispatchDetail, screens: 2 }],
+      ],
+    )
+    await app.start()
+  }
+  await openForm()
 
   // what the driver has begun to type stays
   await field(app, '皮重').fill('14')
   release()
   await expect(field(app, '磅单号')).toHaveValue('BD3317')
   await expect(field(app, '毛重')).toHaveValue('')
-  await app.start()
+  await openForm()
   await expect(field(app, '净重')).toHaveValue('30.680')
 
   const chooser = app.page.waitForEvent('filechooser')

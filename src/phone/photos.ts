@@ -1,3 +1,4 @@
+import { keepDrafts } from './drafts'
 import { storage } from './storage'
 
 /** A photo or another file that the user has picked, with an address to show it from. */
@@ -9,6 +10,7 @@ export interface Picked {
 /** Lets the user pick a file. A cancelled pick rejects with an AbortError, which nobody needs to hear of. */
 function pick(accept: string, camera = false): Promise<Picked> {
   storage.set('IsPreview', true)
+  keepDrafts()
   const input = document.createElement('input')
   input.type = 'file'
   input.accept = accept

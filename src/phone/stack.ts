@@ -82,15 +82,22 @@ export const tabs: Entry[] = shallowReactive([])
 
 const kept = 'screens'
 let setup: Setup
-let keys = 0
+/** A screen keeps its key through a reload; no two have ever had the same. */
+let keys = Date.now()
 
 const top = () => stack.at(-1)
 const isTab = (path: string) => setup.tabs.includes(path)
 
-function entry(path: string, given: object = {}, answer?: Entry['answer'], view?: Component): Entry {
+function entry(
+  path: string,
+  given: object = {},
+  answer?: Entry['answer'],
+  view?: Component,
+  key: number = ++keys,
+): Entry {
   const route = setup.route(path)
   return shallowReactive({
-    key: ++keys,
+    key,
     path,
     route,
     given: given as Record<string, unknown>,
@@ -139,7 +146,7 @@ watch(inFront, front => {
 function remember() {
   const asked = stack.findIndex(e => e.answer)
   const screens = asked < 0 ? stack : stack.slice(0, asked)
-  sessionStorage.setItem(kept, JSON.stringify(screens.map(e => [e.path, e.given])))
+  sessionStorage.setItem(kept, JSON.stringify(screens.map(e => [e.path, e.given, e.key])))
 }
 
 let loading = false
@@ -280,9 +287,9 @@ export async function startStack(given: Setup, first: Path) {
   pos = history.state?.i ?? 0
   addEventListener('popstate', onPopState)
   addEventListener('click', dropDoubleTap, true)
-  const screens: [string, object][] = JSON.parse(sessionStorage.getItem(kept) ?? '[]')
+  const screens: [path: string, given: object, key?: number][] = JSON.parse(sessionStorage.getItem(kept) ?? '[]')
   if (!screens.length) screens.push([first, {}])
-  const entries = screens.map(([path, data]) => entry(path, data))
+  const entries = screens.map(([path, data, key]) => entry(path, data, undefined, undefined, key))
   if (isTab(entries[0].path)) tabs.push(entries[0])
   settle(entries)
 }

@@ -27,6 +27,8 @@ export interface Stored {
   /** The city in which the phone was found last, and the one chosen last. */
   nowCityObj: City
   myCityObj: City
+  /** What was sent without an answer: see `sendOnce`. */
+  unanswered: unknown[]
 }
 
 export const storage = {
@@ -45,7 +47,10 @@ export const storage = {
   remove(...keys: (keyof Stored)[]) {
     for (const key of keys) localStorage.removeItem(key)
   },
+  /** Forgets all but what was sent without an answer: the next login must not send it again. */
   clear() {
+    const unanswered = storage.get('unanswered')
     localStorage.clear()
+    if (unanswered?.length) storage.set('unanswered', unanswered)
   },
 }

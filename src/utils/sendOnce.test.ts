@@ -1,22 +1,112 @@
 // @vitest-environment happy-dom
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { questions } from '@/phone/feedback'
+import { storage } from '@/phone/storage'
 import { CallFailed } from './request'
-import { sendOnce } from './sendOnce'
+import { addOnce, sendOnce } from './sendOnce'
+
+const screens = vi.hoisted(() => [{ key: 1 }])
+vi.mock('@/phone/stack', () => ({ stack: screens }))
+
+const lost = new CallFailed('lost', undefined, false)
+
+beforeEach(() => {
+  localStorage.clear()
+  screens[0].key = 1
+})
+
+/** Answers the question that comes up, and tells what it was. */
+async function answer(yes: boolean) {
+  await vi.waitFor(() => expect(questions).toHaveLength(1))
+  const { text } = questions[0]
+  questions[0].answer(yes)
+  return text
+}
 
 test.each([
-  ['was lost after it took effect', new CallFailed('lost', undefined, false), true, 1],
-  ['was lost on its way', new CallFailed('lost', undefined, false), false, 2],
-  ['was refused', new CallFailed('refused'), true, 2],
-])('what %s is sent as often as it takes', async (name, failure, done, times) => {
+  ['was lost after it took effect', lost, false, true, 1],
+  ['was lost on its way', lost, false, false, 2],
+  ['was refused', new CallFailed('refused'), true, true, 2],
+])('a step that %s is taken as often as it takes', async (name, failure, answered, done, times) => {
   const send = vi.fn().mockRejectedValueOnce(failure).mockResolvedValue(undefined)
-  const isDone = vi
-    .fn()
-    .mockRejectedValueOnce(new CallFailed('lost', undefined, false))
-    .mockResolvedValue(done)
+  const isDone = vi.fn().mockRejectedValueOnce(lost).mockResolvedValue(done)
   const tap = () => sendOnce(name, isDone, send)
   await expect(tap()).rejects.toBe(failure)
+  // the end of the login
+  storage.clear()
   // the connection is still lost when it is asked whether the call took effect
-  if (!failure.answered) await expect(tap()).rejects.toThrow('lost')
+  if (!answered) await expect(tap()).rejects.toThrow('lost')
   await tap()
   expect(send).toHaveBeenCalledTimes(times)
+  expect(localStorage).toHaveLength(0)
+})
+
+test('whoever changes what a step has sent already hears that it came too late', async () => {
+  const send = vi.fn().mockRejectedValue(lost)
+  const tap = (rough: string) => sendOnce('loaded', async () => true, send, { rough })
+  await expect(tap('45')).rejects.toBe(lost)
+  const again = tap('46')
+  expect(await answer(true)).toContain('没有保存')
+  await again
+  expect(send).toHaveBeenCalledOnce()
+})
+
+interface Note {
+  id?: number
+  text: string
+}
+
+/** A back-end that loses the replies it is told to lose, and a form that adds notes to it. */
+function notebook() {
+  const notes: Note[] = []
+  const replies = { lost: 0 }
+  const reply = async () => {
+    if (replies.lost-- > 0) throw lost
+  }
+  const save = (text: string, changes = true) =>
+    addOnce<Note, Note>(
+      'note',
+      { text },
+      {
+        add: note => (notes.push({ ...note, id: notes.length }), reply()),
+        find: async sent => notes.find(note => note.text === sent.text),
+        change: changes ? ({ id }) => ((notes[id!].text = text), reply()) : undefined,
+      },
+    )
+  return { notes, replies, save }
+}
+
+test('what is corrected after a lost reply changes the new record, however many replies are lost', async () => {
+  const { notes, replies, save } = notebook()
+  replies.lost = 3
+  for (const text of ['a', 'b', 'c']) await expect(save(text)).rejects.toBe(lost)
+  await save('d')
+  expect(notes).toEqual([{ id: 0, text: 'd' }])
+  await save('e')
+  expect(notes).toHaveLength(2)
+})
+
+test('a correction that no call can make is told', async () => {
+  const { notes, replies, save } = notebook()
+  replies.lost = 1
+  await expect(save('a', false)).rejects.toBe(lost)
+  const again = save('b', false)
+  expect(await answer(true)).toContain('没有保存')
+  await again
+  expect(notes).toEqual([{ id: 0, text: 'a' }])
+})
+
+test.each([
+  ['a', false, ['a']],
+  ['a', true, ['a', 'a']],
+  ['b', undefined, ['a', 'b']],
+])('in another form, "%s" is a record of its own unless the user says no', async (text, second, left) => {
+  const { notes, replies, save } = notebook()
+  replies.lost = 1
+  await expect(save('a')).rejects.toBe(lost)
+  screens[0].key = 2
+  const again = save(text)
+  if (second !== undefined) expect(await answer(second)).toContain('是否再提交一次')
+  await again
+  expect(notes.map(note => note.text)).toEqual(left)
 })

@@ -1,20 +1,121 @@
+import { confirm } from '@/phone/feedback'
+import { stack } from '@/phone/stack'
+import { storage } from '@/phone/storage'
 import { CallFailed } from './request'
 
-/** Calls whose reply never came, each with the question whether it took effect. */
-const unanswered = new Map<string, () => Promise<boolean>>()
+/*
+ * A lost connection doesn't tell whether a call took effect. What may take effect only once is sent through here: if
+ * the reply to it was lost, the next try looks first. That holds after the app or the login has ended, too.
+ *
+ *   sendOnce   a step of a record that is there: accept, audit, delete
+ *   addOnce    a new record
+ *
+ * What is given as sent lies in the phone's storage until an answer comes: no passwords or codes.
+ */
 
-/** Sends what may take effect only once: if the reply to it was lost, the next try asks first whether it did. */
-export async function sendOnce(name: string, isDone: () => Promise<boolean>, send: () => Promise<unknown>) {
-  const wasDone = unanswered.get(name)
-  if (wasDone) {
-    const done = await wasDone()
-    unanswered.delete(name)
-    if (done) return
-  }
+interface Unanswered {
+  name: string
+  sent: object
+  /** The screen from which a new record was sent. */
+  form?: number
+  /** The record that turned out to have been made, and is still to be brought up to date. */
+  made?: unknown
+}
+
+const most = 20
+const all = () => (storage.get('unanswered') ?? []) as Unanswered[]
+const alike = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b)
+const isIt = (call: Unanswered) => (other: Unanswered) => other.name === call.name && other.form === call.form
+
+function forget(call: Unanswered) {
+  const left = all().filter(other => !isIt(call)(other))
+  if (left.length) storage.set('unanswered', left)
+  else storage.remove('unanswered')
+}
+
+function note(call: Unanswered) {
+  const others = all().filter(other => !isIt(call)(other))
+  storage.set('unanswered', [...others, call].slice(-most))
+}
+
+/** Sends, and remembers it until an answer comes: the phone may end the app before. */
+async function send(call: Unanswered, act: () => Promise<unknown>) {
+  note(call)
   try {
-    await send()
+    await act()
   } catch (failure) {
-    if (failure instanceof CallFailed && !failure.answered) unanswered.set(name, isDone)
+    if (!(failure instanceof CallFailed) || failure.answered) forget(call)
     throw failure
   }
+  forget(call)
+}
+
+const tellUnsaved = () => confirm({ title: '提示', text: '上次提交已成功，之后修改的内容没有保存', yes: '知道了' })
+
+/**
+ * Takes a step of a record once. The name says which step of which record; `isDone` looks whether it was taken. What
+ * the user has filled in for it is compared with the first try: they are told if a later change came too late.
+ *
+ *   await sendOnce(`waybill ${id} accepted`, isAccepted, () => api.comfirmDispath({ id }))
+ *   await sendOnce(`claim ${id} audited`, isAudited, () => api.auditClaim({ id, ...form }), form)
+ */
+export async function sendOnce(
+  name: string,
+  isDone: () => Promise<boolean>,
+  act: () => Promise<unknown>,
+  filledIn: object = {},
+) {
+  const former = all().find(call => call.name === name)
+  if (former && (await isDone())) {
+    forget(former)
+    if (!alike(former.sent, filledIn)) await tellUnsaved()
+    return
+  }
+  await send({ name, sent: filledIn }, act)
+}
+
+interface Adding<Sent, Made> {
+  add: (record: Sent) => Promise<unknown>
+  /** Looks for the record that a lost try has made, by all that it sent. */
+  find: (sent: Sent) => Promise<Made | undefined>
+  /** Brings that record to what the form holds now. Without it, the user is told that a change came too late. */
+  change?: (made: Made) => Promise<unknown>
+}
+
+/**
+ * Adds a record once. What is corrected in the form after a lost reply changes the record that was made, if one was.
+ *
+ *   await addOnce('vehicle', form, {
+ *     add: api.addVehicle,
+ *     find: async sent => (await api.vehicles({ code: sent.code })).find(other => …),
+ *     change: ({ id }) => api.modifyVehicle({ id, ...form }),
+ *   })
+ */
+export async function addOnce<Sent extends object, Made>(
+  kind: string,
+  record: Sent,
+  { add, find, change }: Adding<Sent, Made>,
+) {
+  const form = stack.at(-1)?.key
+  const calls = all().filter(({ name }) => name === kind)
+  const former = calls.find(call => call.form === form) ?? calls.find(({ sent }) => alike(sent, record))
+  const made = (former?.made as Made | undefined) ?? (former && (await find(former.sent as Sent)))
+  if (former && made) {
+    const isSame = !former.made && alike(former.sent, record)
+    if (former.form === form) {
+      if (!isSame && change) {
+        note({ ...former, made })
+        await change(made)
+      }
+      forget(former)
+      if (!isSame && !change) await tellUnsaved()
+      return
+    }
+    // filled in anew: only the user knows whether that is meant to be a second one
+    const text = '相同的内容已经提交成功，是否再提交一次？'
+    const again = await confirm({ title: '提示', text, yes: '再次提交', no: '不用了' })
+    if (!again) return forget(former)
+  }
+  if (former) forget(former)
+  await send({ name: kind, sent: record, form }, () => add(record))
 }

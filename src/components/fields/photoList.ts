@@ -1,6 +1,7 @@
 import { computed, onScopeDispose, reactive } from 'vue'
+import { useDraft } from '@/phone/drafts'
 import { chooseImage, type Picked } from '@/phone/photos'
-import type { UploadedFile } from '@/records/file'
+import { addressOf, type UploadedFile } from '@/records/file'
 
 export interface ListedPhoto extends Picked {
   /** What the back-end keeps of it, once it is there. */
@@ -30,7 +31,10 @@ export function usePhotoList(
   send: (photo: Picked) => Promise<UploadedFile>,
   { max = 4, kind }: Options = {},
 ): PhotoList {
-  const photos = reactive<ListedPhoto[]>([])
+  const { photos } = useDraft<{ photos: ListedPhoto[] }>({ photos: [] })
+  // after the phone has ended the app, only the back-end has the pictures
+  const there = photos.filter(({ stored }) => stored).map(photo => ({ ...photo, url: addressOf(photo.stored!) }))
+  photos.splice(0, photos.length, ...there)
   onScopeDispose(() => photos.forEach(({ url }) => URL.revokeObjectURL(url)))
 
   async function upload(photo: ListedPhoto) {

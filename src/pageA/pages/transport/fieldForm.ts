@@ -1,6 +1,7 @@
-import { reactive, watch } from 'vue'
+import { watch } from 'vue'
 import { usePhotoList } from '@/components/fields/photoList'
 import { usePlace } from '@/components/fields/place'
+import { useDraft } from '@/phone/drafts'
 import { difference, isFilled, netWeight } from '@/utils/amounts'
 import { getNowFullTime } from '@/utils/format'
 import { session } from '@/utils/session'
@@ -21,7 +22,7 @@ export interface FieldReport {
 export function useFieldForm(photoName: string) {
   const place = usePlace()
   const photos = usePhotoList(photo => uploadImage(photo, place.lines()), { kind: () => session.userDe?.shippingSign })
-  const report = reactive<FieldReport>({
+  const report = useDraft<FieldReport>({
     tare: '',
     rough: '',
     netWeight: '',

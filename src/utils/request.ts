@@ -6,6 +6,7 @@ import { same } from './codes'
 import { config } from './config'
 import { readContent } from './content'
 import { formBody } from './formBody'
+import { sendFile } from './sendFile'
 import { forgetUser } from './session'
 
 /** A call that failed. The user has been told why; `content` is what the back-end sent along. */
@@ -16,6 +17,8 @@ export class CallFailed extends Error {
     readonly content?: unknown,
     /** False when no answer came, so that nobody knows whether the call took effect. */
     readonly answered = true,
+    /** The app is about to start anew: nothing else needs to be said. */
+    readonly restarts = false,
   ) {
     super(message)
   }
@@ -46,17 +49,19 @@ const timeOut = 60_000
 const gaveUp = [502, 503, 504]
 const toRestart = 1500
 
+/** Besides the operations of the service table, a file can be posted: whoever uploads it tells the user of a failure. */
+type Called = Pick<Operation<unknown, unknown, unknown>, 'path' | 'gives'> & { kind: 'form' | 'json' | 'file' }
+
 /** Calls one operation of the service table: resolves with the reply's content, or tells the user and rejects. */
-export async function post(
-  operation: Pick<Operation<unknown, unknown, unknown>, 'kind' | 'path' | 'gives'>,
-  fields: object = {},
-) {
+export async function post(operation: Called, fields: object = {}) {
   const token = storage.get('token') ?? ''
+  const isFile = operation.kind === 'file'
   const form = operation.kind === 'form' ? formBody(fields) : undefined
   let reply: Envelope
   try {
+    const url = config.releaseUrl + operation.path
     const send = () =>
-      fetch(config.releaseUrl + operation.path, {
+      fetch(url, {
         method: 'POST',
         headers: {
           'content-type': form ? `multipart/form-data; boundary=${form.boundary}` : 'application/json',
@@ -65,11 +70,13 @@ export async function post(
         body: form ? form.body : JSON.stringify(fields),
         signal: AbortSignal.timeout(timeOut),
       })
-    const response = (await firstReply(operation.path)) ?? (await send())
+    const response = isFile
+      ? await sendFile(url, token, fields as Record<string, string | File>)
+      : ((await firstReply(operation.path)) ?? (await send()))
     const answer = await response.text()
     reply = gaveUp.includes(response.status) ? {} : parse(answer)
   } catch {
-    toast('网络连接失败', { icon: 'fail', time: 3500 })
+    if (!isFile) toast('网络连接失败', { icon: 'fail', time: 3500 })
     throw new CallFailed('网络连接失败', undefined, false)
   }
   // some replies carry their envelope inside them
@@ -77,11 +84,12 @@ export async function post(
   if (same(reply.code, 200) && !same(code, -2)) return readContent(content, operation.gives)
 
   const message = desc || busy
-  toast(message)
+  const restarts = same(reply.code, 401) || same(code, -2)
+  if (!isFile || restarts) toast(message)
   if (same(reply.code, 401)) loginLost(token, operation.path, fields)
   else if (same(code, -2)) setTimeout(() => restart('pages/tabbar/home/index'), toRestart)
   // what has no code isn't the back-end's answer: somebody on the way gave up
-  throw new CallFailed(message, content, code !== undefined)
+  throw new CallFailed(message, content, code !== undefined, restarts)
 }
 
 /** For a reply that nothing can go on without: an empty one is a failure. */

@@ -1,28 +1,59 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { questions, works } from '@/phone/feedback'
+import { questions, toasts, works } from '@/phone/feedback'
 import { chooseImage } from '@/phone/photos'
+import { restart } from '@/phone/stack'
 import { storage } from '@/phone/storage'
 import type { User } from '@/records/user'
 import { CallFailed } from './request'
 import { session } from './session'
 import { getWaterInfo, takephotoAndUp, uploadFile, uploadImage, uploadImages } from './uploads'
 
-vi.mock('@/phone/stack', () => ({}))
+vi.mock('@/phone/stack', () => ({ restart: vi.fn() }))
 
 const photo = { file: new File(['a photo'], 'a.jpg', { type: 'image/jpeg' }), url: 'blob:a' }
 const stored = { id: '7', name: '7-a.jpg', fileServerUrl: '/file/stored/' }
-const sent = vi.fn<(path: string, options: RequestInit) => void>()
-let answer: () => Response
+const sent = vi.fn<(path: string, token: string, body: FormData) => void>()
+/** What the back-end answers; nothing when the connection is lost. */
+let answer: object | string | undefined
+const calls: Call[] = []
+
+/** The browser's call, which answers at once unless the test holds it. */
+class Call {
+  static held = false
+  status = 200
+  responseText = ''
+  upload = { onprogress: () => {} }
+  onload = () => {}
+  onerror = () => {}
+  onabort = () => {}
+  onloadend = () => {}
+  path = ''
+  token = ''
+  open = (_: string, path: string) => (this.path = path)
+  setRequestHeader = (_: string, token: string) => (this.token = token)
+  abort = () => this.end(this.onabort)
+  end(how: () => void) {
+    how()
+    this.onloadend()
+  }
+  send(body: FormData) {
+    calls.push(this)
+    sent(this.path, this.token, body)
+    if (!Call.held) void Promise.resolve().then(() => this.answer())
+  }
+  answer() {
+    this.responseText = typeof answer === 'string' ? answer : JSON.stringify(answer)
+    this.end(answer === undefined ? this.onerror : this.onload)
+  }
+}
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 0, 5, 8, 3, 9) })
   storage.set('token', 'abc')
-  answer = () => Response.json({ code: '200', content: stored })
-  vi.stubGlobal('fetch', async (path: string, options: RequestInit) => {
-    sent(path, options)
-    return answer()
-  })
+  answer = { code: '200', content: stored }
+  Call.held = false
+  vi.stubGlobal('XMLHttpRequest', Call)
 })
 afterEach(() => {
   for (const question of [...questions]) question.answer(false)
@@ -51,29 +82,48 @@ test.each([
   expect(works).toEqual([{ text: shown }])
   expect(await uploading).toEqual(stored)
   expect(works).toEqual([])
-  const [to, { headers, body }] = sent.mock.lastCall!
-  expect(to).toBe(path)
-  expect(headers).toEqual({ authorization: 'abc' })
-  expect([...(body as FormData)]).toEqual([
+  const [to, token, body] = sent.mock.lastCall!
+  expect([to, token]).toEqual([path, 'abc'])
+  expect([...body]).toEqual([
     ['file', photo.file],
     ['text', text],
   ])
 })
 
 test.each([
-  ['a refusal', () => Response.json({ code: '500', desc: '文件过大' })],
-  ['an answer that is none', () => new Response('<html>')],
-  [
-    'a lost connection',
-    () => {
-      throw new TypeError('Failed to fetch')
-    },
-  ],
+  ['a refusal', { code: '500', desc: '文件过大' }],
+  ['an answer that is none', '<html>'],
+  ['a success without a file', { code: '200', content: null }],
+  ['a lost connection', undefined],
 ])('%s is told in a dialog, and rejects', async (_, reply) => {
   answer = reply
   await expect(uploadImage(photo)).rejects.toBeInstanceOf(CallFailed)
   expect(works).toEqual([])
   expect(questions).toMatchObject([{ title: '提示', text: '上传失败' }])
+})
+
+test('a login that has ended leads to the welcome screen, and is no failed upload', async () => {
+  answer = { code: '401', desc: '登录已失效' }
+  await expect(uploadImage(photo)).rejects.toThrow('登录已失效')
+  expect(questions).toEqual([])
+  expect(toasts.shown?.text).toBe('登录已失效')
+  vi.advanceTimersByTime(1500)
+  expect(restart).toHaveBeenCalledWith('pages/welcome/index')
+})
+
+test('a slow upload goes on as long as something moves', async () => {
+  Call.held = true
+  const uploading = uploadImage(photo)
+  for (let n = 0; n < 4; n++) {
+    vi.advanceTimersByTime(59_000)
+    calls.at(-1)!.upload.onprogress()
+  }
+  calls.at(-1)!.answer()
+  expect(await uploading).toEqual(stored)
+
+  const stuck = uploadImage(photo)
+  vi.advanceTimersByTime(60_000)
+  await expect(stuck).rejects.toThrow('上传失败')
 })
 
 test('a visitor is offered the login, and nothing is sent', async () => {

@@ -3,44 +3,28 @@ import { chooseImage, type Picked } from '@/phone/photos'
 import type { Position } from '@/phone/position'
 import { storage } from '@/phone/storage'
 import type { UploadedFile } from '@/records/file'
-import { same } from './codes'
-import { config } from './config'
 import { formatTime } from './format'
 import { showNoLoginModel } from './login'
 import { regeocode } from './map'
-import { CallFailed } from './request'
+import { CallFailed, post } from './request'
 import { session } from './session'
 
-const timeOut = 60_000
 const ownUse = '仅供Quarvel使用'
 
 /** Sends a file with its watermark text. A failure shows a dialog, and rejects. */
 async function upload(path: string, { file }: Picked, text: string, shown: string): Promise<UploadedFile> {
-  const token = storage.get('token')
-  if (!token) {
+  if (!storage.get('token')) {
     void showNoLoginModel()
     throw new CallFailed('no login')
   }
-  const body = new FormData()
-  body.append('file', file)
-  body.append('text', text)
-  const send = async () => {
-    const response = await fetch(config.releaseUrl + path, {
-      method: 'POST',
-      headers: { authorization: token },
-      body,
-      signal: AbortSignal.timeout(timeOut),
-    })
-    const { code, content } = await response.json()
-    if (!same(code, 200)) throw new Error(`refused: ${code}`)
-    return content as UploadedFile
-  }
   try {
-    return await waiting(send(), shown)
-  } catch {
-    void confirm({ title: '提示', text: '上传失败', yes: '确定' })
-    throw new CallFailed('上传失败')
+    const stored = (await waiting(post({ kind: 'file', path }, { file, text }), shown)) as UploadedFile | undefined
+    if (stored?.id) return stored
+  } catch (failure) {
+    if (failure instanceof CallFailed && failure.restarts) throw failure
   }
+  void confirm({ title: '提示', text: '上传失败', yes: '确定' })
+  throw new CallFailed('上传失败')
 }
 
 /** A photo from the field, with lines that tell when, where and by whom. */

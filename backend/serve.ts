@@ -16,12 +16,14 @@ const types: Record<string, string> = {
   '.png': 'image/png',
   '.mp3': 'audio/mpeg',
 }
+/** Browsers ask for the icon by this name where a page names none, as a picture does. */
+const otherNames: Record<string, string> = { '/': 'index.html', '/favicon.ico': 'static/logo.svg' }
 const packed = new Map<string, Buffer>()
 
 /** Sends a file of the built app, packed if it is text. Its named files never change. */
 function sendFile(root: string, req: IncomingMessage, res: ServerResponse) {
   const path = normalize(decodeURIComponent(new URL(req.url ?? '/', 'http://localhost').pathname))
-  const file = join(root, path === '/' ? 'index.html' : path)
+  const file = join(root, otherNames[path] ?? path)
   if (!existsSync(file) || !statSync(file).isFile()) {
     res.writeHead(404).end()
     return

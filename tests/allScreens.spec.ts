@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import { manners } from '../backend/manners'
 import { expect, mobiles, test } from './app'
 
 /* Every screen that is built opens for every role, and says nothing in the console. */
@@ -18,21 +19,33 @@ const given: Record<string, object> = {
   'reservationQueue/pages/notice_detail/index': { detail: message },
 }
 
-const screens = [...readFileSync('src/screens.ts', 'utf8').matchAll(/^ {2}'(\w+\/[\w/]+)'/gm)].map(([, path]) => path)
-const notFound = '数据不存在或已被删除'
+const listed = readFileSync('src/screens.ts', 'utf8').matchAll(/^ {2}'((\w+)\/[\w/]+)'/gm)
+const folders: Record<string, Set<string>> = {}
+for (const [, path, folder] of listed) (folders[folder] ??= new Set()).add(path)
+/** As many as lie over each other at once: a browser keeps fifty steps. */
+const most = 30
 
-for (const role of Object.keys(mobiles) as (keyof typeof mobiles)[]) {
-  test(`all screens open for a ${role}`, async ({ app }) => {
-    await app.login(role)
-    for (const path of screens) {
-      await app.open(path, given[path])
-      await expect(app.screen.locator('main > *').first(), path).toBeAttached()
-      await app.settled()
-      const told = await app.page.getByRole('alert').allTextContents()
-      expect(
-        told.filter(text => text !== notFound && text !== '暂无权限'),
-        path,
-      ).toEqual([])
-    }
-  })
-}
+/** What a screen may say of a record that isn't there, or isn't for this role. */
+const honest = ['数据不存在或已被删除', '暂无权限']
+
+for (const [folder, screens] of Object.entries(folders))
+  for (const role of Object.keys(mobiles) as (keyof typeof mobiles)[])
+    for (const manner of manners)
+      test(`all screens of ${folder} open for a ${role}, with replies in the manner "${manner}"`, async ({ app }) => {
+        test.setTimeout(10_000 + screens.size * 1000)
+        app.world.manner = manner
+        await app.login(role)
+        const fine = manner === 'nothing' ? [...honest, '服务器繁忙，请稍后再试'] : honest
+        for (let left = [...screens]; left.length; left = left.slice(0, -most)) {
+          const open = left.slice(-most)
+          await app.openAll(open.map(path => [path, given[path]]))
+          for (const path of open.reverse()) {
+            await expect(app.screen.locator('main > *').first(), path).toBeAttached()
+            await app.settled()
+            const told = await app.page.getByRole('alert').allTextContents()
+            expect([path, ...told.filter(text => !fine.includes(text))]).toEqual([path])
+            expect(await app.screen.innerText(), path).not.toMatch(/undefined|null|NaN|Invalid|\[object/)
+            await app.close()
+          }
+        }
+      })

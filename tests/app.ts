@@ -89,15 +89,22 @@ export class App {
   }
 
   /** Puts a screen on top of the home tab, as a link from another screen would. */
-  async open(path: string, given: object = {}) {
+  open = (path: string, given: object = {}) => this.openAll([[path, given]])
+
+  /** Puts several screens on top of it, the last one uppermost. */
+  async openAll(above: [path: string, given?: object][]) {
     await this.page.evaluate(
       screens => sessionStorage.setItem('screens', JSON.stringify(screens)),
-      [
-        ['pages/tabbar/home/index', {}],
-        [path, given],
-      ],
+      [['pages/tabbar/home/index'], ...above].map(([path, given = {}]) => [path, given]),
     )
     await this.start()
+  }
+
+  /** Goes back to the screen below, however many sheets and dialogs lie over the present one. */
+  async close() {
+    const depth = () => this.page.evaluate(() => JSON.parse(sessionStorage.getItem('screens')!).length)
+    const before = await depth()
+    while ((await depth()) === before) await this.page.goBack()
   }
 }
 

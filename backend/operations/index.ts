@@ -1,6 +1,7 @@
 import { operations } from '../../src/utils/api/table'
 import type { Request, Reply } from '../backend'
 import { Call, type Handlers, Refused } from '../call'
+import { written } from '../manners'
 import { readForm } from '../multipart'
 import type { World } from '../world/world'
 import { accounts } from './accounts'
@@ -71,7 +72,8 @@ function answer(
   if (!handler) return { code: '500', desc: `本地服务还没有 ${name}`, content: null }
   try {
     const fields = readFields(request, operations[name].kind)
-    return { code: '200', desc: '操作成功', content: handler(fields as never, new Call(world, token, user!)) ?? null }
+    const content = handler(fields as never, new Call(world, token, user!)) ?? null
+    return { code: '200', desc: '操作成功', content: written(content, world.manner) }
   } catch (error) {
     if (!(error instanceof Refused)) console.error(`${name}:`, error)
     const { message, code } = error instanceof Refused ? error : { message: '服务器内部错误', code: '500' }

@@ -3,6 +3,8 @@ import { ago } from '../clock'
 import { companies } from './people'
 
 interface Kept extends Notice {
+  title: string
+  createTime: string
   companyId: string
   content: string
   type: 1 | 2 | 3

@@ -1,3 +1,4 @@
+import type { Manner } from '../manners'
 import { seedCompanyRecords } from './companyRecords'
 import { seedFiles } from './files'
 import { seedFreight } from './freight'
@@ -12,6 +13,8 @@ export type { Company, Person } from './people'
  */
 export function seed(now = new Date()) {
   return {
+    /** How the back-end writes its replies. */
+    manner: 'plain' as Manner,
     ...seedPeople(now),
     ...seedCompanyRecords(),
     ...seedFiles(),

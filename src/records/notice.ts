@@ -1,16 +1,16 @@
 /** An announcement of a company, for its loading sites or of the platform. */
 export interface Notice {
   id: string
-  title: string
+  title?: string
   /** HTML, as the editor wrote it. */
   content?: string
   type: number | string
-  endTime: string
+  endTime?: string
   addresses?: { id: string; name: string }[]
   companyId?: string
   /** 1 while it is open. */
   status: number | string
-  createTime: string
+  createTime?: string
 }
 
 /** How each kind is called in the lists, with its colour. */

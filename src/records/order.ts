@@ -5,19 +5,19 @@ import type { WaybillRow } from './waybill'
 /** A transport order, as lists tell it. */
 export interface OrderRow extends Freight {
   id: string
-  code: string
+  code?: string
   status: number | string
   principalCompanyId: string
-  principalCompanyName: string
+  principalCompanyName?: string
   carryCompanyId: string
-  carryCompanyName: string
-  vehicleNum?: number
+  carryCompanyName?: string
+  vehicleNum?: number | string
 }
 
 /** The search spells the carrier and the streets in its own way. */
 export interface FoundOrder extends Omit<OrderRow, 'carryCompanyId' | 'carryCompanyName'> {
   carrayCompanyId: string
-  carrayCompanyName: string
+  carrayCompanyName?: string
   senderStreetName?: string
   consigneeStreetName?: string
 }

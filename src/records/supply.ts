@@ -3,7 +3,7 @@ import type { Freight } from './freight'
 /** Goods that a shipper offers for transport, as lists tell them. */
 export interface SupplyRow extends Freight {
   id: string
-  code: string
+  code?: string
   status: number | string
   /** 1: the carriers name their price; else the shipper does. */
   bidWay: number | string

@@ -4,7 +4,7 @@ import type { User } from './user'
 /** What every reply tells of a waybill, under the same names. */
 interface Common {
   id: string
-  code: string
+  code?: string
   /** 1 待接单, 2 已接单, 3 已排队, 4 已装运, 5 已签收, 6 已取消. */
   status: number | string
   /** 1: loading goes through a site with a queue. */
@@ -14,31 +14,31 @@ interface Common {
   queueId?: string
   dispatcheTime?: string
   principalCompanyId: string
-  principalCompanyName: string
+  principalCompanyName?: string
   senderCompanyId: string
-  senderCompanyName: string
-  senderProvinceName: string
-  senderCityName: string
-  senderDistrictName: string
+  senderCompanyName?: string
+  senderProvinceName?: string
+  senderCityName?: string
+  senderDistrictName?: string
   consigneeProvinceName?: string
   consigneeCityName?: string
   consigneeDistrictName?: string
   goodsId: string
-  goodsName: string
+  goodsName?: string
   goodsUnitName?: string
-  stowageNum: number
-  pickNum?: number
-  signNum?: number
-  lossNum?: number
+  stowageNum?: number | string
+  pickNum?: number | string
+  signNum?: number | string
+  lossNum?: number | string
   vehicleId: string
-  vehicleCode: string
+  vehicleCode?: string
   driverName?: string
   driverPhone?: string
   driverUserId?: string
   driverId?: string
   /** 1 an own vehicle, 2 an outsourced one. */
   relationType?: number | string
-  abnormalNum?: number
+  abnormalNum?: number | string
   carrayBusiAuditStatus?: number | string
   principalBusiAuditStatus?: number | string
   receiptId?: string
@@ -49,7 +49,7 @@ interface Common {
 /** A row of the waybill list or of the search. They name the streets differently. */
 export interface WaybillRow extends Common {
   carrayCompanyId: string
-  carrayCompanyName: string
+  carrayCompanyName?: string
   senderAddressName?: string
   senderStreetName?: string
   consigneeAddressName?: string
@@ -72,15 +72,15 @@ export interface WaybillFile {
 /** What only the detail tells. */
 interface Details {
   orderId: string
-  orderCode: string
+  orderCode?: string
   senderContact?: string
   senderContactPhone?: string
-  senderLongitude?: number
-  senderLatitude?: number
+  senderLongitude?: number | string
+  senderLatitude?: number | string
   consigneeContact?: string
   consigneeContactPhone?: string
-  consigneeLongitude?: number
-  consigneeLatitude?: number
+  consigneeLongitude?: number | string
+  consigneeLatitude?: number | string
   deliveryDate?: string
   realDeliveryDate?: string
   arrivalDate?: string
@@ -98,7 +98,7 @@ interface Details {
 
 export interface WaybillDetail extends Common, Details {
   carryCompanyId: string
-  carryCompanyName: string
+  carryCompanyName?: string
   senderStreetName?: string
   consigneeStreetName?: string
   senderCompanyAddressId?: string
@@ -110,7 +110,7 @@ export interface WaybillDetail extends Common, Details {
 /** A waybill as the app knows it, whichever reply it came with. */
 export interface Waybill extends Common, Partial<Details> {
   carrierId: string
-  carrierName: string
+  carrierName?: string
   senderStreet: string
   consigneeStreet: string
   /** The loading site and its entrance, for queuing. */
@@ -149,11 +149,11 @@ export function toWaybill(reply: WaybillRow | WaybillDetail): Waybill {
 /** What somebody noted about a problem on the trip. */
 export interface LogEntry {
   id: string
-  content: string
-  createName: string
+  content?: string
+  createName?: string
   createrInfo?: { portraitPhotoUrl?: string }
   fileUrlList?: string[]
-  createTime: string
+  createTime?: string
 }
 
 /** The word and the colour of each state. */

@@ -7,8 +7,8 @@ import { same } from './codes'
 interface Trip {
   driverName?: string
   driverUserId?: string
-  vehicleCode: string
-  vehicleId: string
+  vehicleCode?: string
+  vehicleId?: string
   companyId: string
   relationType?: number | string
 }

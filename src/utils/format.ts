@@ -2,14 +2,16 @@ import dayjs from 'dayjs'
 import { same } from './codes'
 
 /*
- * How dates, numbers and codes are written. Moments travel as local time, YYYY-MM-DD HH:mm:ss.
+ * How dates, numbers and codes are written. Moments travel as local time, YYYY-MM-DD HH:mm:ss. What is missing is
+ * written as nothing or as two dashes, never as "undefined".
  */
 
 /** Hours and minutes of a moment. */
-export const formatDateHm = (moment: string) => (moment.split(' ')[1] ?? '').split(':').slice(0, 2).join(':')
+export const formatDateHm = (moment = '') => (moment.split(' ')[1] ?? '').split(':').slice(0, 2).join(':')
 
 /** The day as lists show it: 今天, the month and day, or with the year where it is another one. */
-export function formatDateYd(moment: string) {
+export function formatDateYd(moment?: string) {
+  if (!moment) return ''
   const midnight = dayjs().startOf('day')
   // the next midnight by the calendar: a day of a clock change hasn't 24 hours
   if (dayjs(moment) > midnight && dayjs(moment) <= midnight.add(1, 'day')) return '今天'
@@ -41,6 +43,13 @@ export function formatMoney(amount?: number | string | null) {
 
 /** An amount as rows and details show it: two dashes where there is none, or 0. */
 export const amountOrDash = (amount?: number | string | null) => (Number(amount) ? amount : '--')
+
+/** A text or number as details show it: two dashes where it is missing. */
+export const textOrDash = (value?: string | number | null) =>
+  value === undefined || value === null || value === '' ? '--' : value
+
+/** A label with what it stands for: "承运方：蓉通物流", or "承运方：--". */
+export const labelled = (label: string, value?: string | number | null) => `${label}：${textOrDash(value)}`
 
 /** One 0 in front of a text that is too short. */
 export const zeroFill = (text: string | number, length: number) =>

@@ -162,5 +162,6 @@ test('a field photo tells when, where and by whom it was uploaded', () => {
     '上传位置：重庆市渝北区金龙路88号（106.5°E，29.603°N）',
     '上传用户：蓉通物流-张建国（13800000004）',
   ])
-  expect(getWaterInfo(position)[1]).toBe('上传位置：106.5°E，29.603°N')
+  session.userDe = { name: '王师傅', mobile: '13800000009' } as User
+  expect(getWaterInfo(position).slice(1)).toEqual(['上传位置：106.5°E，29.603°N', '上传用户：王师傅（13800000009）'])
 })

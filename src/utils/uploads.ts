@@ -45,12 +45,13 @@ export const uploadFile = (file: Picked) => upload('/file/add', file, '', '文�
 
 /** The watermark of a field photo: when, where and by whom it was uploaded. */
 export function getWaterInfo(position?: Position, address?: string) {
-  const { companyName = '', name = '', mobile = '' } = session.userDe ?? {}
+  const { companyName, name, mobile } = session.userDe ?? {}
+  const user = [companyName, name].filter(Boolean).join('-')
   const coordinates = position ? `${position.longitude}°E，${position.latitude}°N` : ''
   return [
     `上传时间：${formatTime(new Date())}`,
     `上传位置：${address ? `${address}（${coordinates}）` : coordinates}`,
-    `上传用户：${companyName}-${name}（${mobile}）`,
+    `上传用户：${user}${mobile ? `（${mobile}）` : ''}`,
   ]
 }
 

@@ -5,7 +5,7 @@ import { sendOnce } from '@/utils/sendOnce'
 import { session } from '@/utils/session'
 
 /** Only the company that published a notice may change it. A list may leave out which one that is. */
-export const isOwn = ({ companyId }: Notice) => companyId === undefined || same(companyId, session.userDe?.companyId)
+export const isOwn = ({ companyId }: Notice) => !companyId || same(companyId, session.userDe?.companyId)
 
 /** All open notices that reach the user. */
 export const openNotices = async () => (await api.noticePage({ status: 1, pageNum: 1, pageSize: 9999 })).list

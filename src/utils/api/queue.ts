@@ -11,9 +11,9 @@ export interface SiteWeighing {
 
 /** A loading site's vehicles of today. */
 export interface SiteToday {
-  picked: number
-  queuing: number
-  vehicles: number
+  picked?: number | string
+  queuing?: number | string
+  vehicles?: number | string
 }
 
 export const queue = {

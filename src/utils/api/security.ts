@@ -24,7 +24,7 @@ export const security = {
   updateDangerCheck: json('/security/danger/check/update'),
   checkDayAdd: json('/security/day/check/add'),
   checkDayDetail: json('/security/day/check/detail'),
-  isCheckToday: json<{ vehicleCode: string; companyId: string }, { result: boolean }>(
+  isCheckToday: json<{ vehicleCode?: string; companyId: string }, { result: boolean }>(
     '/security/day/check/isCheckToday',
   ),
   myCheckList: json('/security/day/check/myCheckList'),

@@ -32,23 +32,23 @@ export interface PickupCompany extends Contact {
 /** A loading site, as choosers list it. */
 export interface PickAddress extends Named {
   /** 1 码头, 2 仓库, 3 炼厂. */
-  type: number
-  entrances: Named[]
-  province: string
-  city: string
-  district: string
-  streetName: string
-  longitude: number
-  latitude: number
+  type: number | string
+  entrances?: Named[]
+  province?: string
+  city?: string
+  district?: string
+  streetName?: string
+  longitude?: number | string
+  latitude?: number | string
 }
 
 /** A member of the user's company. */
 export interface Member extends Named {
-  mobile: string
+  mobile?: string
   /** 1 the company's administrator. */
-  isAdmin?: number
+  isAdmin?: number | string
   /** 1 enabled, 2 disabled. */
-  enbaleStatus?: number
+  enbaleStatus?: number | string
   certificationState?: number | string
   deptName?: string
   postName?: string
@@ -58,7 +58,7 @@ export interface Member extends Named {
 export interface Partner extends Contact {
   customerCompanyId: string
   /** 1 物流商, 2 货主. */
-  type: number
+  type: number | string
 }
 
 /** The own company as its form sends it. */
@@ -87,17 +87,17 @@ export interface ProfileForm {
 
 /** A month's trips, in tonnes. */
 export interface MonthTrips {
-  dispatchBatchNum: number
-  pickNum: number
-  signNum: number
-  lossNum: number
+  dispatchBatchNum?: number | string
+  pickNum?: number | string
+  signNum?: number | string
+  lossNum?: number | string
 }
 
 /** What is going on this month, in records. */
 export interface MonthWork {
-  quoteGoods: number
-  toPerformOrder: number
-  transitdispatchBatchOrder: number
+  quoteGoods?: number | string
+  toPerformOrder?: number | string
+  transitdispatchBatchOrder?: number | string
 }
 
 /** A notice as its form sends it. */
@@ -121,7 +121,7 @@ export interface Firm {
 export interface OwnCompany extends Named {
   logoPhotoUrl?: string
   /** The user's roles there; none until the company has given one. */
-  roles: { name: string }[]
+  roles?: { name: string }[]
 }
 
 /** A new account: of a company with its administrator, or of a driver with a vehicle. */

@@ -170,19 +170,25 @@ test('an entry of the handling log is added once, with its photos, and its autho
   await app.screen.getByRole('button', { name: '异常处理 2' }).click()
   await tap(app, '添加')
   await says(app, '请输入内容')
-  await app.screen.getByPlaceholder('请输入处理日志').fill(' 阀门渗漏，已处理')
-  for (const file of ['transport-certificate.jpg', 'vehicle-license.jpg']) {
+  const addPhoto = async (file: string) => {
     const chooser = app.page.waitForEvent('filechooser')
     await tap(app, '点击上传')
     await (await chooser).setFiles(`tests/samples/${file}`)
   }
-  await expect(app.screen.getByText('2/2')).toBeVisible()
-  await expect(app.screen.getByRole('button', { name: '点击上传' })).toBeHidden()
+  await app.screen.getByPlaceholder('请输入处理日志').fill('阀门渗漏')
+  await addPhoto('transport-certificate.jpg')
   // the back-end takes the entry, but its reply is lost
   app.expect('ERR_FAILED')
   await app.page.route('**/log/add', route => route.fetch().then(() => route.abort()), { times: 1 })
   await tap(app, '添加')
   await says(app, '网络连接失败')
+  expect(app.world.waybillLogs).toHaveLength(3)
+  // what is added and corrected before the next try replaces it, also if the phone ends the app in between
+  await app.page.reload()
+  await app.screen.getByPlaceholder('请输入处理日志').fill(' 阀门渗漏，已处理')
+  await addPhoto('vehicle-license.jpg')
+  await expect(app.screen.getByText('2/2')).toBeVisible()
+  await expect(app.screen.getByRole('button', { name: '点击上传' })).toBeHidden()
   await app.screen.getByRole('button', { name: '添加', exact: true }).dblclick()
   await says(app, '成功')
   await expect(rows(app)).toHaveCount(3)

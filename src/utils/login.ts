@@ -2,7 +2,7 @@ import { open, replace, switchTab } from '@/phone/stack'
 import { confirm } from '@/phone/feedback'
 import { storage } from '@/phone/storage'
 import { api } from './api'
-import { needed } from './request'
+import { CallFailed, needed } from './request'
 import { forgetUser, session } from './session'
 
 /** Reads the user afresh. A reply that belongs to a former login is dropped. */
@@ -17,6 +17,28 @@ export async function refreshUserInfo() {
   session.userDe = user
   storage.set('companyType', String(user.type))
   storage.set('userId', String(user.userId))
+}
+
+/**
+ * Whether a password opens an account, told by logging in: that is how to find out what became of a registration or a
+ * new password whose reply was lost. Gives the login's token, or nothing when the back-end refuses.
+ */
+export async function loginWith(mobile: string, password: string) {
+  const asked = {
+    mobile,
+    password,
+    type: 1,
+    graphicCode: null,
+    sessionGraphicCode: null,
+    loginFrom: 2,
+    code: '',
+  } as const
+  try {
+    return (await api.loginUser(asked))?.token
+  } catch (failure) {
+    if (failure instanceof CallFailed && failure.answered) return undefined
+    throw failure
+  }
 }
 
 /** Takes up a new login. Nobody is known until its user has come, so that nothing is sent with a former one's ids. */

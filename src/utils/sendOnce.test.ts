@@ -63,14 +63,17 @@ function notebook() {
   const reply = async () => {
     if (replies.lost-- > 0) throw lost
   }
-  const save = (text: string, changes = true) =>
+  const save = (text: string, corrected: 'changed' | 'replaced' | 'not' = 'changed') =>
     addOnce<Note, Note>(
       'note',
       { text },
       {
         add: note => (notes.push({ ...note, id: notes.length }), reply()),
-        find: async sent => notes.find(note => note.text === sent.text),
-        change: changes ? ({ id }) => ((notes[id!].text = text), reply()) : undefined,
+        known: notes.map(({ id }) => String(id)),
+        find: async (sent, known) =>
+          Object.values(notes).find(({ id, text }) => text === sent.text && !known.includes(String(id))),
+        change: corrected === 'changed' ? ({ id }) => ((notes[id!].text = text), reply()) : undefined,
+        remove: corrected === 'replaced' ? async ({ id }) => void delete notes[id!] : undefined,
       },
     )
   return { notes, replies, save }
@@ -86,11 +89,20 @@ test('what is corrected after a lost reply changes the new record, however many 
   expect(notes).toHaveLength(2)
 })
 
+test('what cannot be changed is replaced, and what looked alike before is left alone', async () => {
+  const { notes, replies, save } = notebook()
+  await save('a', 'replaced')
+  replies.lost = 2
+  for (const text of ['a', 'b']) await expect(save(text, 'replaced')).rejects.toBe(lost)
+  await save('b', 'replaced')
+  expect(Object.values(notes).map(({ text }) => text)).toEqual(['a', 'b'])
+})
+
 test('a correction that no call can make is told', async () => {
   const { notes, replies, save } = notebook()
   replies.lost = 1
-  await expect(save('a', false)).rejects.toBe(lost)
-  const again = save('b', false)
+  await expect(save('a', 'not')).rejects.toBe(lost)
+  const again = save('b', 'not')
   expect(await answer(true)).toContain('没有保存')
   await again
   expect(notes).toEqual([{ id: 0, text: 'a' }])

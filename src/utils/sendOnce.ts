@@ -18,6 +18,7 @@ interface Unanswered {
   sent: object
   /** The screen from which a new record was sent. */
   form?: number
+  known?: string[]
   /** The record that turned out to have been made, and is still to be brought up to date. */
   made?: unknown
 }
@@ -77,9 +78,13 @@ export async function sendOnce(
 interface Adding<Sent, Made> {
   add: (record: Sent) => Promise<unknown>
   /** Looks for the record that a lost try has made, by all that it sent. */
-  find: (sent: Sent) => Promise<Made | undefined>
+  find: (sent: Sent, known: string[]) => Promise<Made | undefined>
+  /** Records that were there before and may look alike: `find` gets them back. */
+  known?: string[]
   /** Brings that record to what the form holds now. Without it, the user is told that a change came too late. */
   change?: (made: Made) => Promise<unknown>
+  /** Takes that record away, where none can be changed: what the form holds now is added in its place. */
+  remove?: (made: Made) => Promise<unknown>
 }
 
 /**
@@ -94,28 +99,31 @@ interface Adding<Sent, Made> {
 export async function addOnce<Sent extends object, Made>(
   kind: string,
   record: Sent,
-  { add, find, change }: Adding<Sent, Made>,
+  { add, find, known = [], change, remove }: Adding<Sent, Made>,
 ) {
   const form = stack.at(-1)?.key
   const calls = all().filter(({ name }) => name === kind)
   const former = calls.find(call => call.form === form) ?? calls.find(({ sent }) => alike(sent, record))
-  const made = (former?.made as Made | undefined) ?? (former && (await find(former.sent as Sent)))
+  const made = (former?.made as Made | undefined) ?? (former && (await find(former.sent as Sent, former.known ?? [])))
   if (former && made) {
     const isSame = !former.made && alike(former.sent, record)
-    if (former.form === form) {
-      if (!isSame && change) {
-        note({ ...former, made })
-        await change(made)
+    if (former.form !== form) {
+      // filled in anew: only the user knows whether that is meant to be a second one
+      const text = '相同的内容已经提交成功，是否再提交一次？'
+      const again = await confirm({ title: '提示', text, yes: '再次提交', no: '不用了' })
+      if (!again) return forget(former)
+    } else if (isSame) {
+      return forget(former)
+    } else {
+      note({ ...former, made })
+      await (remove ?? change)?.(made)
+      if (!remove) {
+        forget(former)
+        if (!change) await tellUnsaved()
+        return
       }
-      forget(former)
-      if (!isSame && !change) await tellUnsaved()
-      return
     }
-    // filled in anew: only the user knows whether that is meant to be a second one
-    const text = '相同的内容已经提交成功，是否再提交一次？'
-    const again = await confirm({ title: '提示', text, yes: '再次提交', no: '不用了' })
-    if (!again) return forget(former)
   }
   if (former) forget(former)
-  await send({ name: kind, sent: record, form }, () => add(record))
+  await send({ name: kind, sent: record, form, known }, () => add(record))
 }

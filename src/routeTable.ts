@@ -245,4 +245,4 @@ export const routeTable = {
 
 export type Path = keyof typeof routeTable
 
-export const routeOf = (path: string): Route => routeTable[path as Path]
+export const routeOf = (path: string): Route | undefined => routeTable[path as Path]

@@ -88,6 +88,7 @@ test('what others wrote is cleaned to be shown, and comes back from the form as 
     `<p style="text-align: center"><span style="color: rgb(225, 60, 57)">${'注意'.repeat(1600)}</span></p>` +
     '<p onclick="alert(1)">安全<img src="/static/logo.svg" onload="alert(1)"><script>alert(1)</script></p>' +
     '<form action="/"><input></form><p><a href="/">规定</a></p>' +
+    '<p><svg><a xlink:href="/"><text y="20">附件</text></a></svg></p>' +
     '<ul><li style="color: red">H<sub>2</sub>S<img src="/static/logo.svg" style="width: 30%"></li></ul>' +
     '<video poster="/static/logo.svg"><source src="/static/logo.svg"></video><table><tbody><tr><td>初一</td></tr></tbody></table>'
   notice.content = content

@@ -57,6 +57,34 @@ test('a screen whose code hangs keeps nobody waiting, and one that is gone offer
   await expect(app.screen.getByRole('heading', { name: '修改资料' })).toBeVisible()
 })
 
+test('when the history does not follow, the back button still goes back one screen', async ({ app }) => {
+  await app.widget('Stack')
+  const at = (x: number) => ({ clientX: x })
+  const hit = (name: string, x: number) =>
+    app.screen.getByRole('button', { name, exact: true }).dispatchEvent('click', at(x))
+  for (const x of [0, 50, 100]) await hit('open', x)
+  await shows(app, 4)
+  await app.page.evaluate(() => {
+    const go = history.go
+    history.go = () => (history.go = go)
+  })
+  await hit('back 2', 150)
+  await shows(app, 2)
+  await app.wait(1000)
+  await hit('open', 0)
+  await shows(app, 3)
+  for (const depth of [2, 1]) {
+    await app.page.goBack()
+    await shows(app, depth)
+  }
+})
+
+test('a screen that a new version lacks is left out after a reload, with those above it', async ({ app }) => {
+  await app.login('driver')
+  await app.open('pageA/pages/gone/index')
+  await expect(app.screen.getByText('本月数据')).toBeVisible()
+})
+
 test('whatever is tapped, the history follows the screens', async ({ app }) => {
   await app.widget('Stack')
   await shows(app, 1)

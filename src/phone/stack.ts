@@ -71,7 +71,8 @@ export interface Entry {
 
 interface Setup {
   load(path: string): Promise<Component>
-  route(path: string): Route
+  /** Nothing for a path that isn't in the route table. */
+  route(path: string): Route | undefined
   /** The paths of the tabs; the first is the home tab. */
   tabs: readonly string[]
 }
@@ -95,7 +96,7 @@ function entry(
   view?: Component,
   key: number = ++keys,
 ): Entry {
-  const route = setup.route(path)
+  const route = setup.route(path)!
   return shallowReactive({
     key,
     path,
@@ -254,7 +255,17 @@ function sync() {
   if (aim !== undefined) return
   const want = depth()
   while (pos < want) history.pushState({ i: ++pos }, '')
-  if (pos > want) history.go((aim = want) - pos)
+  if (pos > want) {
+    history.go((aim = want) - pos)
+    timer = window.setTimeout(giveUp, 1000)
+  }
+}
+
+/** The history didn't follow, as happens over the pages of a frame: the steps go on from where it stands. */
+function giveUp() {
+  aim = undefined
+  pos = history.state?.i ?? 0
+  if (pos < depth()) sync()
 }
 
 function stepBack() {
@@ -288,6 +299,9 @@ export async function startStack(given: Setup, first: Path) {
   addEventListener('popstate', onPopState)
   addEventListener('click', dropDoubleTap, true)
   const screens: [path: string, given: object, key?: number][] = JSON.parse(sessionStorage.getItem(kept) ?? '[]')
+  // a newer version may lack a screen
+  const gone = screens.findIndex(([path]) => !given.route(path))
+  if (gone >= 0) screens.splice(gone)
   if (!screens.length) screens.push([first, {}])
   const entries = screens.map(([path, data, key]) => entry(path, data, undefined, undefined, key))
   if (isTab(entries[0].path)) tabs.push(entries[0])

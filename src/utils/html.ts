@@ -5,5 +5,8 @@
 /** Removes whatever could act, reach out of its place or lead out of the app, and leaves the look. */
 export async function cleanHtml(html: string): Promise<string> {
   const { default: purify } = await import('dompurify')
-  return purify.sanitize(html, { FORBID_TAGS: ['style', 'form', 'input', 'button'], FORBID_ATTR: ['href'] })
+  return purify.sanitize(html, {
+    FORBID_TAGS: ['style', 'form', 'input', 'button'],
+    FORBID_ATTR: ['href', 'xlink:href'],
+  })
 }

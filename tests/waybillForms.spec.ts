@@ -90,7 +90,11 @@ test('a lost connection loses nothing, and the step is taken once', async ({ app
   await says(app, '网络连接失败')
   expect(waybill).toMatchObject({ status: 4, pickNum: 30 })
   await expect(field(app, '毛重')).toHaveValue('45')
+  // a correction comes too late, and the driver hears of it
+  await field(app, '毛重').fill('46')
   await save(app)
+  await expect(app.page.getByRole('alertdialog')).toContainText('之后修改的内容没有保存')
+  await app.page.getByRole('button', { name: '知道了' }).tap()
   await says(app, '提货成功')
   expect(sent).toBe(1)
   await app.page.unroute('**/dispatch/batch/pick')

@@ -16,12 +16,12 @@ export const waybillLists: AppEvent[] = ['transportRefreshData', 'schedulRefresh
 const cancelled = 6
 
 /** Moves a waybill to its next state. */
-const takeStep = (id: string, state: number, send: () => Promise<unknown>) => {
+const takeStep = (id: string, state: number, send: () => Promise<unknown>, filledIn?: object) => {
   const stands = async () => {
     const status = Number((await api.dispatchDetail({ id }))?.status)
     return status >= state && status !== cancelled
   }
-  return sendOnce(`waybill ${id} to ${state}`, stands, send)
+  return sendOnce(`waybill ${id} to ${state}`, stands, send, filledIn)
 }
 
 /** The waybills whose step is under way, until what it changed has been read again, on whatever screen. */
@@ -29,12 +29,12 @@ const busy = shallowReactive(new Set<string>())
 /** Waybills as they were before a step: what still shows them, since reading failed, doesn't offer it again. */
 const former = shallowReactive(new WeakSet<Waybill>())
 
-/** Takes a step that a form reports. */
-export async function reportStep(waybill: Waybill, state: number, send: () => Promise<unknown>) {
+/** Takes a step that a form reports, with what the user has filled in. */
+export async function reportStep(waybill: Waybill, state: number, filledIn: object, send: () => Promise<unknown>) {
   const { id } = waybill
   busy.add(id)
   try {
-    await takeStep(id, state, send)
+    await takeStep(id, state, send, filledIn)
   } catch (failure) {
     busy.delete(id)
     throw failure

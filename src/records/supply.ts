@@ -1,10 +1,15 @@
+import { same } from '@/utils/codes'
+import { plainTotal } from '@/utils/amounts'
 import type { Freight } from './freight'
+import type { GoodsInfo, ReceivingInfo, ShippingInfo } from './freightSections'
 
 /** Goods that a shipper offers for transport, as lists tell them. */
 export interface SupplyRow extends Freight {
   id: string
   code?: string
   status: number | string
+  /** The company that released it. */
+  companyId?: string
   /** 1: the carriers name their price; else the shipper does. */
   bidWay: number | string
   bidType?: number | string
@@ -19,4 +24,135 @@ export const supplyStates: Record<string, { word: string; color: string }> = {
   3: { word: '已取消', color: '#666' },
   4: { word: '待委托', color: '#f5b00c' },
   5: { word: '已流标', color: '#666' },
+}
+
+/** The price terms of a supply, as their form holds them. */
+export interface PriceInfo {
+  /** 1 开票, 0 不开票. */
+  ticket: string
+  /** 1 物流商报价, with `price` as the ceiling, 2 货主定价. */
+  bidWay: string
+  /** 1 按整车, 2 按单价, 3 吨公里. */
+  priceType: string
+  price: string
+  /** Kilometres, for 吨公里. */
+  distance: string
+  paymentWay: string
+  paymentWayName: string
+  /** Directed: the chosen partners alone may see it. */
+  open: boolean
+  /** Their companies on the platform. */
+  assignCompanyIds: string[]
+  remark: string
+}
+
+/** A supply as its form sends it. */
+export interface SupplyForm
+  extends
+    Omit<ShippingInfo, 'fullAddress' | 'goodsSupplyQuoteId'>,
+    Omit<ReceivingInfo, 'fullAddress'>,
+    Omit<GoodsInfo, 'goodsName' | 'vehicleNeedsName'>,
+    Pick<PriceInfo, 'ticket' | 'bidWay' | 'priceType' | 'price' | 'distance' | 'paymentWay' | 'assignCompanyIds'> {
+  id: string
+  /** 1 for every carrier, 0 for the chosen ones. */
+  open: 0 | 1
+  expirationTime: string
+  deliveryEndDate: ''
+  arrivalEndDate: ''
+  /** By road. */
+  transportMode: '1041000'
+  /** By weight. */
+  valuationMode: 1131000
+  /** Tonnes. */
+  goodsUnitId: 1002000
+  remark: string
+}
+
+/** A supply as its detail and its forms read it. */
+export interface GoodsSupply extends SupplyRow, Partial<Omit<ShippingInfo, 'fullAddress' | 'goodsSupplyQuoteId'>> {
+  companyName?: string
+  /** The company on whose behalf it is offered. */
+  trustorInfo?: { companyInfo?: { companyID?: string } }
+  quoteNum?: number | string
+  quotes?: GoodsSupplyQuote[]
+  priceType?: number | string
+  price?: number | string
+  distance?: number | string
+  /** Until when it can be quoted on. */
+  expirationTime?: string
+  paymentWay?: number | string
+  ticket?: number | string
+  /** 1 for every carrier, else for the companies in `assignCompanyIds`. */
+  open?: number | string
+  assignCompanyIds?: string[]
+  remark?: string
+  goodsId?: string
+  goodsUnitId?: string
+  vehicleNum?: number | string
+  vehicleNeeds?: number | string
+  vehicleNeedsName?: string
+  valuationMode?: number | string
+  consigneeCompanyName?: string
+  consigneeCompanyId?: string
+  consigneeContact?: string
+  consigneeContactPhone?: string
+  arrivalDate?: string
+  consigneeProvince?: string
+  consigneeCity?: string
+  consigneeDistrict?: string
+  consigneeStreetName?: string
+  consigneeLongitude?: string
+  consigneeLatitude?: string
+}
+
+/** A quotation as its form sends it. */
+export interface QuoteForm {
+  id: string
+  goodsSupplyId: string
+  /** The unit price. */
+  price: string
+  remark: string
+}
+
+/** A company's quotation on a supply. */
+export interface GoodsSupplyQuote {
+  id: string
+  companyId?: string
+  companyName?: string
+  companyLogoUrl?: string
+  createTime?: string
+  /** Per the supply's `priceType`. */
+  price?: number | string
+  success?: number | string
+  /** The order made from it. */
+  orderId?: string
+  remark?: string
+  vehicleCode?: string
+  quoterName?: string
+  quoterMobile?: string
+  /** Every price that the company gave. */
+  records?: { price?: number | string; createTime?: string }[]
+}
+
+/** What has come of a quotation. */
+export const quoteResults: Record<string, string> = { 1: '未开标', 2: '已中标', 3: '未中标', 4: '已作废' }
+
+/** What a price is per, as forms and details say it, and the short word under a price. */
+export const priceTypes: Record<string, string> = { 1: '按整车', 2: '按单价', 3: '吨公里' }
+export const priceUnits: Record<string, string> = { 1: '整车', 2: '单价', 3: '吨公里' }
+
+export const bidWayWord = (bidWay: unknown) => (same(bidWay, 1) ? '物流商报价' : '货主定价')
+
+interface Priced {
+  priceType?: number | string
+  vehicleNum?: number | string
+  goodsNum?: number | string
+  distance?: number | string
+}
+
+/** The freight at this unit price: per vehicle, per tonne, or per tonne and kilometre. */
+export function priceTotal(price: string | number | undefined, { priceType, vehicleNum, goodsNum, distance }: Priced) {
+  if (same(priceType, 1)) return plainTotal(price, vehicleNum)
+  if (same(priceType, 2)) return plainTotal(price, goodsNum)
+  return plainTotal(price, goodsNum, distance)
 }

@@ -5,7 +5,8 @@
  *   form<{ id: string }, Waybill>('/a/detail')        a record: `undefined` where there is none
  *   form.list<{ type: string }, Named>('/a/list')     rows: always an array
  *   form.page<{ status?: 1 }, Waybill>('/a/page')     a page of rows, which always has its `list`;
- *                                                     `pageNum` and `pageSize` are among its fields by themselves
+ *                                                     `pageNum` and `pageSize` are among its fields by themselves,
+ *                                                     and a third type names what comes beside the list
  *   form<{ id: string }>('/a/delete')                 nothing that a screen reads
  *
  * The back-end writes `null` for what is missing and for empty lists, and ids now as numbers, now as text. The
@@ -44,7 +45,9 @@ export const form = <In = Untyped, Out = unknown>(path: PathOf<Out>): Operation<
   path,
 })
 form.list = <In, Row>(path: string): Operation<In, Text<In>, Row[]> => ({ kind: 'form', path, gives: 'list' })
-form.page = <In, Row>(path: string): Operation<In & PageQuery, Text<In & PageQuery>, Page<Row>> => ({
+form.page = <In, Row, More = unknown>(
+  path: string,
+): Operation<In & PageQuery, Text<In & PageQuery>, Page<Row> & More> => ({
   kind: 'form',
   path,
   gives: 'page',
@@ -55,7 +58,7 @@ export const json = <In = Untyped, Out = unknown>(path: PathOf<Out>): Operation<
   path,
 })
 json.list = <In, Row>(path: string): Operation<In, In, Row[]> => ({ kind: 'json', path, gives: 'list' })
-json.page = <In, Row>(path: string): Operation<In & PageQuery, In & PageQuery, Page<Row>> => ({
+json.page = <In, Row, More = unknown>(path: string): Operation<In & PageQuery, In & PageQuery, Page<Row> & More> => ({
   kind: 'json',
   path,
   gives: 'page',

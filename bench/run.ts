@@ -5,14 +5,14 @@ import { serve } from '../backend/serve'
 import { findBrowser } from '../scripts/browser.mjs'
 
 /*
- * The app beside a static page that shows the same content, on a phone four times slower than this machine
- * with 10 Mbit/s and 60 ms of round trip. Prints what it measures; nothing fails here.
+ * The app beside a static page that shows the same content and switches between the same two screens, on a phone
+ * four times slower than this machine with 10 Mbit/s and 60 ms of round trip. Each moment is taken alike on both
+ * sides. Prints what it measures; nothing fails here.
  */
 
 const rounds = Number(process.env.ROUNDS) || 7
 const home = 'pages/tabbar/home/index'
 const list = 'pageA/pages/transport/transportList'
-const detail = 'pageA/pages/transport/schedulingDetails'
 
 const root = 'dist'
 const server = await serve(root)
@@ -21,7 +21,7 @@ backend.world.logins.set('bench', '4')
 const first = backend.world.waybills[0]
 
 const browser = await chromium.launch({ executablePath: findBrowser() })
-const median = (numbers: number[]) => numbers.sort((a, b) => a - b)[numbers.length >> 1]
+const median = (numbers: number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1]
 
 interface Phone {
   page: Page
@@ -63,88 +63,127 @@ async function prepare({ page }: Phone, ...screens: [string, object][]) {
 }
 
 interface Start {
-  paint: number
+  content: number
   shown: number
   kilobytes: number
   requests: number
 }
 declare global {
   var start: Promise<Start>
+  var painted: () => Promise<number>
 }
 
-/** Runs in the page: notes the first paint, when the first record stood there, and what it took until then. */
+/** Runs in the page: notes the first content, when the first record stood there, and what it took until then. */
 function watchStart() {
+  globalThis.painted = () => new Promise(done => requestAnimationFrame(() => setTimeout(() => done(performance.now()))))
   globalThis.start = new Promise(resolve => {
     function look() {
       if (!document.querySelector('article h3')) return requestAnimationFrame(look)
       const drawn = performance.now()
-      requestAnimationFrame(() => setTimeout(() => measure(drawn, performance.now())))
+      void globalThis.painted().then(shown => measure(drawn, shown))
     }
     function measure(drawn: number, shown: number) {
-      const [paint] = performance.getEntriesByType('paint')
+      const [content] = performance.getEntriesByName('first-contentful-paint')
       // the browser notes a paint some time after it
-      if (!paint) return setTimeout(measure, 10, drawn, shown)
+      if (!content) return setTimeout(measure, 10, drawn, shown)
       const [document] = performance.getEntriesByType('navigation') as PerformanceResourceTiming[]
       const resources = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
       const before = [document, ...resources.filter(({ responseEnd }) => responseEnd && responseEnd <= drawn)]
       const bytes = before.reduce((sum, { transferSize }) => sum + transferSize, 0)
-      resolve({ paint: paint.startTime, shown, kilobytes: bytes / 1024, requests: before.length })
+      resolve({ content: content.startTime, shown, kilobytes: bytes / 1024, requests: before.length })
     }
     requestAnimationFrame(look)
   })
 }
 
-/** Loads an address, and leaves the phone alone until its start is over. */
+/** Loads an address, and waits until a user could have read the first record. */
 async function load({ page }: Phone, address: string) {
   await page.goto(address, { waitUntil: 'commit' })
-  await page.waitForTimeout(2500)
-  return page.evaluate(() => globalThis.start)
+  await page.waitForTimeout(1000)
+  const start = await page.evaluate(() => globalThis.start)
+  await page.waitForTimeout(500)
+  return start
 }
 
-/** From a tap until the next page or screen with this text has been painted. */
-async function tap({ page }: Phone, target: string, text: string) {
-  const from = await page.evaluate(selector => {
-    const at = performance.timeOrigin + performance.now()
-    document.querySelector<HTMLElement>(selector)!.click()
-    return at
-  }, target)
-  const at = await page.waitForFunction(
-    wanted => {
-      const frame = document.querySelector('.frame:not([inert])') ?? document.body
-      return (frame as HTMLElement).innerText.includes(wanted) && performance.timeOrigin + performance.now()
-    },
-    text,
-    { polling: 'raf' },
-  )
-  return ((await at.jsonValue()) as number) - from
-}
-
-/** What a page looks like now, as a page without scripts. */
-async function still({ page }: Phone, link = '') {
-  const html = await page.evaluate(() => {
-    const styles = [...document.styleSheets].flatMap(sheet => [...sheet.cssRules].map(rule => rule.cssText)).join('\n')
-    const copy = document.documentElement.cloneNode(true) as HTMLElement
-    copy.querySelectorAll('script, link, style, .frame[inert]').forEach(node => node.remove())
-    copy.querySelector('head')!.insertAdjacentHTML('beforeend', `<style>${styles}</style>`)
-    return `<!doctype html>${copy.outerHTML}`
+/** From a tap on the first record until its detail has been painted. */
+const tap = ({ page }: Phone) =>
+  page.evaluate(async () => {
+    const from = performance.now()
+    document.querySelector<HTMLElement>('.frame:not([inert]) article:has(h3)')!.click()
+    const open = () => document.querySelector('.frame:not([inert])')?.textContent.includes('承运信息')
+    while (!open()) await new Promise(requestAnimationFrame)
+    return (await globalThis.painted()) - from
   })
-  return html.replace('</body>', `<a id="next" href="${link}"></a></body>`)
+
+/** What the two open screens look like now, as a page whose only script switches between them. */
+async function still({ page }: Phone) {
+  const [html, detail] = await page.evaluate(() => {
+    /** A page written by hand has no styles for what it doesn't show. */
+    const used = (rule: CSSRule) => {
+      const selector = rule instanceof CSSStyleRule && rule.selectorText.replace(/::?(before|after|active|focus)/g, '')
+      return !selector || !CSS.supports(`selector(${selector})`) || !!document.querySelector(selector)
+    }
+    const sheets = [...document.styleSheets].flatMap(sheet => [...sheet.cssRules])
+    const styles = sheets
+      .filter(used)
+      .map(({ cssText }) => cssText)
+      .join('\n')
+    const copy = document.documentElement.cloneNode(true) as HTMLElement
+    copy.querySelectorAll('script, link, style').forEach(node => node.remove())
+    copy.querySelector('head')!.insertAdjacentHTML('beforeend', `<style>${styles}</style>`)
+    const [home, detail] = copy.querySelectorAll<HTMLElement>('.frame')
+    detail.remove()
+    home.inert = false
+    home.style.display = ''
+    // the app's pictures wait until there is something to read
+    for (const node of home.querySelectorAll('img, [style*="url("]'))
+      for (const name of ['src', 'style']) {
+        node.setAttribute(`data-${name}`, node.getAttribute(name) ?? '')
+        node.removeAttribute(name)
+      }
+    return [`<!doctype html>${copy.outerHTML}`, detail.outerHTML]
+  })
+  return { html: html.replace('</body>', `<script>(${switchScreens})()</script></body>`), detail }
+}
+
+/** Runs in the static page. Like the app, it has the next screen at hand soon after its start. */
+function switchScreens() {
+  const home = document.querySelector<HTMLElement>('.frame')!
+  const next = document.createElement('template')
+  addEventListener('load', async () => (next.innerHTML = await (await fetch('detail.html')).text()))
+  void globalThis.painted().then(() => {
+    for (const node of home.querySelectorAll<HTMLElement>('[data-src]'))
+      for (const name of ['src', 'style']) if (node.dataset[name]) node.setAttribute(name, node.dataset[name])
+  })
+  const show = (first: boolean) => {
+    home.inert = !first
+    home.style.display = first ? '' : 'none'
+  }
+  home.querySelector('article:has(h3)')!.addEventListener('click', () => {
+    show(false)
+    home.after(next.content.cloneNode(true))
+    history.pushState({}, '')
+  })
+  addEventListener('popstate', () => {
+    home.nextElementSibling!.remove()
+    show(true)
+  })
 }
 
 const pages = mkdtempSync(join(root, 'bench-'))
 const folder = pages.slice(root.length)
 
 try {
-  // the static pages, taken from the app itself
+  // the static page, taken from the app itself
   const maker = await phone(browser)
-  await prepare(maker, [detail, { dispatchID: first.id }])
-  await maker.page.goto(url)
-  await maker.page.waitForTimeout(1500)
-  writeFileSync(join(pages, 'detail.html'), await still(maker))
   await prepare(maker)
   await maker.page.goto(url)
   await maker.page.waitForTimeout(1500)
-  writeFileSync(join(pages, 'home.html'), await still(maker, `${url}${folder}/detail.html`))
+  await tap(maker)
+  await maker.page.waitForTimeout(1500)
+  const { html, detail } = await still(maker)
+  writeFileSync(join(pages, 'home.html'), html)
+  writeFileSync(join(pages, 'detail.html'), detail)
   await maker.close()
 
   const rows: Record<string, Record<'app' | 'page', number[]>> = {}
@@ -160,30 +199,33 @@ try {
       await slow(hand)
       const address = side === 'app' ? url : `${url}${folder}/home.html`
       const cold = await load(hand, address)
-      note('first paint, ms', side, cold.paint)
-      note('first content of the home tab, ms', side, cold.shown)
+      note('first content painted, ms', side, cold.content)
+      note('first rows of the home tab, ms', side, cold.shown)
       note('bytes until then, KB', side, cold.kilobytes)
       note('requests until then', side, cold.requests)
-      const target = side === 'app' ? '.frame:not([inert]) article:has(h3)' : '#next'
-      note('from a tap to the next screen, ms', side, await tap(hand, target, '承运信息'))
-      await hand.page.goBack()
-      await hand.page.waitForTimeout(600)
-      note('the same later, ms', side, await tap(hand, target, '承运信息'))
-      // from the second start on, the browser has the scripts compiled
-      for (let n = 0; n < 2; n++) {
-        await prepare(hand)
-        const { shown } = await load(hand, address)
-        if (n) note('first content, files cached, ms', side, shown)
+      note('from the first tap to the next screen, ms', side, await tap(hand))
+      for (let n = 0; n < 3; n++) {
+        await hand.page.goBack()
+        await hand.page.waitForTimeout(600)
+        if (n) note('the same later, ms', side, await tap(hand))
+        else await tap(hand)
       }
+      await prepare(hand)
+      note('first rows at the second start, ms', side, (await load(hand, address)).shown)
       await hand.close()
     }
   }
 
-  console.log(`\nmedian of ${rounds} rounds`.padEnd(39), 'app'.padStart(8), 'static'.padStart(8), 'times'.padStart(7))
+  // the machine's pace changes while this runs: what counts is each round's own ratio
+  console.log(`\nmedian of ${rounds} rounds`.padEnd(43), 'app'.padStart(8), 'static'.padStart(8), 'times'.padStart(7))
   for (const [name, { app, page }] of Object.entries(rows)) {
-    const [mine, theirs] = [median(app), median(page)]
-    const cells = [mine.toFixed(0).padStart(8), theirs.toFixed(0).padStart(8), (mine / theirs).toFixed(2).padStart(7)]
-    console.log(name.padEnd(38), ...cells)
+    const times = median(app.map((value, n) => value / page[n]))
+    const cells = [
+      median(app).toFixed(0).padStart(8),
+      median(page).toFixed(0).padStart(8),
+      times.toFixed(2).padStart(7),
+    ]
+    console.log(name.padEnd(42), ...cells)
   }
 
   // what twenty opened and closed screens leave behind
@@ -199,7 +241,7 @@ try {
     return { heap: of('JSHeapUsedSize') / 1024 / 1024, nodes: of('Nodes') }
   }
   const openAndClose = async () => {
-    await tap(hand, '.frame:not([inert]) article:has(h3)', '承运信息')
+    await tap(hand)
     await hand.page.waitForTimeout(400)
     await hand.page.goBack()
     await hand.page.waitForTimeout(100)

@@ -1,10 +1,11 @@
 import type { OrderRow } from '../../src/records/order'
 import type { MonthWork } from '../../src/utils/api/system'
 import { type Call, type Handlers, page } from '../call'
-import type { Order, Supply } from '../world/freight'
+import type { Order } from '../world/freight'
 import type { World } from '../world/world'
 import { backlogsOf } from './messages'
 import { noticesFor } from './notices'
+import { suppliesOf } from './supplies'
 import { waybillsOf } from './waybills'
 
 /** The orders that a user may see. */
@@ -13,14 +14,10 @@ export const ordersOf = ({ world, user }: Call) =>
     ({ principalId, carrierId }) => user.type === '0' || [principalId, carrierId].includes(user.companyId),
   )
 
-/** Shippers see what they offer, carriers whatever is offered. */
-const suppliesOf = ({ world, user }: Call) =>
-  world.supplies.filter(({ companyId }) => user.type !== '1' || companyId === user.companyId)
-
 const newest = <T extends { createTime: string }>(rows: T[]) =>
   rows.toSorted((a, b) => b.createTime.localeCompare(a.createTime))
 
-function way({ from, to }: Order | Supply) {
+function way({ from, to }: Order) {
   return {
     senderProvinceName: from.names[0],
     senderCityName: from.names[1],
@@ -33,7 +30,7 @@ function way({ from, to }: Order | Supply) {
   }
 }
 
-function load(world: World, { goodsId, goodsNum }: Order | Supply) {
+function load(world: World, { goodsId, goodsNum }: Order) {
   const goods = world.goods.find(({ id }) => id === goodsId)!
   return { goodsName: goods.name, goodsNum, goodsUnitName: goods.unit }
 }
@@ -144,15 +141,6 @@ export const home: Handlers = {
       return { id, name, type, entrances, province, city, district, streetName: street, longitude, latitude }
     })
     return page(rows, { pageNum, pageSize })
-  },
-
-  goodssupplyPage(asked, call) {
-    const { list, total } = page(newest(suppliesOf(call)), asked)
-    const rows = list.map(supply => {
-      const { id, code, status, createTime, bidWay } = supply
-      return { id, code, status, createTime, bidWay, ...load(call.world, supply), ...way(supply) }
-    })
-    return { list: rows, total }
   },
 
   orderListQry(asked, call) {

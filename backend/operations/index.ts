@@ -14,6 +14,7 @@ import { home } from './home'
 import { messages } from './messages'
 import { notices } from './notices'
 import { profile } from './profile'
+import { supplies } from './supplies'
 import { waybillForms } from './waybillForms'
 import { waybillLogs } from './waybillLogs'
 import { waybills } from './waybills'
@@ -32,6 +33,7 @@ const handlers: Handlers = {
   ...messages,
   ...notices,
   ...profile,
+  ...supplies,
 }
 
 type Name = keyof typeof operations

@@ -7,9 +7,13 @@ const mine = <T extends { userId: string }>(rows: T[], { user }: Call) =>
 
 /** Whether the record that an item is about still waits for the user: a waybill to accept, a supply to decide on. */
 function waits({ busType, busId }: Backlog, { waybills, supplies }: World) {
-  const records: Record<string, { id: string; status: number }[]> = { 12: supplies, 13: waybills }
-  const record = records[busType]?.find(({ id }) => id === busId)
-  return !record || record.status === 1
+  const records: Record<string, { of: { id: string; status: number }[]; states: number[] }> = {
+    12: { of: supplies, states: [1, 4] },
+    13: { of: waybills, states: [1] },
+  }
+  const kind = records[busType]
+  const record = kind?.of.find(({ id }) => id === busId)
+  return !record || kind.states.includes(record.status)
 }
 
 export const backlogsOf = (call: Call) => mine(call.world.backlogs, call).filter(item => waits(item, call.world))

@@ -27,21 +27,6 @@ export interface Vehicle {
   checked: boolean
 }
 
-export interface Supply {
-  id: string
-  code: string
-  companyId: string
-  /** 1 报价中, 2 已完成, 3 已取消, 4 待委托, 5 已流标. */
-  status: 1 | 2 | 3 | 4 | 5
-  createTime: string
-  /** 1 the carriers name their price, 2 the shipper does. */
-  bidWay: 1 | 2
-  goodsId: string
-  goodsNum: number
-  from: Place
-  to: Place
-}
-
 /** The business review by each side: 1 待审核, 2 审核通过, 3 审核不通过. */
 export interface Reviews {
   carrayBusiAuditStatus: 1 | 2 | 3
@@ -167,20 +152,6 @@ const vehicles: Vehicle[] = [
   },
 ]
 
-const supply = (now: Date, n: number, status: Supply['status'], days: number, more: Partial<Supply> = {}): Supply => ({
-  id: String(700 + n),
-  code: `HY${ago(now, { days }).slice(0, 10).replaceAll('-', '')}${String(n).padStart(4, '0')}`,
-  companyId: companies.trader.id,
-  status,
-  createTime: ago(now, { days, hours: 1 }),
-  bidWay: n % 2 ? 1 : 2,
-  goodsId: goods[n % goods.length].id,
-  goodsNum: 60 + 30 * n,
-  from: places.harbour,
-  to: places.chengduMix,
-  ...more,
-})
-
 const order = (now: Date, n: number, status: Order['status'], days: number, more: Partial<Order> = {}): Order => ({
   id: String(800 + n),
   code: `DD${ago(now, { days }).slice(0, 10).replaceAll('-', '')}${String(n).padStart(4, '0')}`,
@@ -253,16 +224,6 @@ export function seedFreight(now: Date) {
     goods: [...goods],
     sites: structuredClone(sites),
     vehicles: structuredClone(vehicles),
-    supplies: [
-      supply(now, 1, 1, 0),
-      supply(now, 2, 4, 1, { to: places.qingbaiMix }),
-      supply(now, 3, 1, 2, { from: places.store, to: places.ringRoad }),
-      supply(now, 4, 2, 5),
-      supply(now, 5, 5, 9, { to: places.zunyiRoad }),
-      supply(now, 6, 3, 12),
-      supply(now, 7, 1, 1, { companyId: companies.refinery.id, to: places.ringRoad }),
-      supply(now, 8, 2, 4, { companyId: companies.refinery.id, from: places.store, to: places.zunyiRoad }),
-    ],
     orders: [
       order(now, 1, 3, 2),
       order(now, 2, 3, 1, {

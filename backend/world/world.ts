@@ -5,6 +5,7 @@ import { seedFreight } from './freight'
 import { seedMessages } from './messages'
 import { seedNotices } from './notices'
 import { seedPeople } from './people'
+import { seedSupplies } from './supplies'
 
 export type { Company, Person } from './people'
 
@@ -19,6 +20,7 @@ export function seed(now = new Date()) {
     ...seedCompanyRecords(),
     ...seedFiles(),
     ...seedFreight(now),
+    ...seedSupplies(now),
     ...seedMessages(now),
     ...seedNotices(now),
   }

@@ -1,0 +1,153 @@
+import type { GoodsSupply } from '../../src/records/supply'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { ago } from '../clock'
+import { dictionaries } from '../world/dictionaries'
+import type { Supply } from '../world/supplies'
+import type { World } from '../world/world'
+
+/** At the deadline the bidding ends: the owner chooses among the quotations, or there were none. */
+function endBidding({ supplies }: World, now: string) {
+  for (const supply of supplies)
+    if (supply.status === 1 && supply.expirationTime && supply.expirationTime <= now)
+      supply.status = supply.quotes.length ? 4 : 5
+}
+
+/** A shipper sees what it offers; carriers and drivers see what is open to all, or directed at their company. */
+export function suppliesOf(call: Call) {
+  const { world, user } = call
+  endBidding(world, call.now())
+  return world.supplies.filter(
+    ({ companyId, open, assignCompanyIds }) =>
+      companyId === user.companyId ||
+      user.type === '0' ||
+      (user.type !== '1' && (open === '1' || assignCompanyIds.includes(user.companyId))),
+  )
+}
+
+const supplyOf = (id: string, call: Call) => found(suppliesOf(call).find(supply => supply.id === id))
+
+const changed = '货源状态已变更，请刷新后重试'
+
+/** The own supply for a step that its state and the user's rights allow. */
+function own(id: string, call: Call, code: string, states: number[]) {
+  call.need(code)
+  const supply = supplyOf(id, call)
+  if (supply.companyId !== call.user.companyId) throw new Refused('只能操作本公司的货源')
+  if (!states.includes(supply.status)) throw new Refused(changed)
+  return supply
+}
+
+/** The supply that the user's company may quote on now. */
+function biddable(id: string, call: Call, code: string) {
+  call.need(code)
+  const supply = supplyOf(id, call)
+  const { companyId, type } = call.user
+  if (type === '1' || supply.companyId === companyId || (supply.bidType && type !== '3')) throw new Refused('暂无权限')
+  if (supply.status !== 1) throw new Refused('竞价已截止，不能报价')
+  return supply
+}
+
+function shown(supply: Supply, { world }: Call): GoodsSupply {
+  const firm = (id: string) => world.companies.find(company => company.id === id)?.name
+  return {
+    ...supply,
+    companyName: firm(supply.companyId),
+    goodsName: world.goods.find(({ id }) => id === supply.goodsId)?.name,
+    goodsUnitName: '吨',
+    vehicleNeedsName: dictionaries.car_type.find(({ id }) => same(id, supply.vehicleNeeds))?.name,
+    quoteNum: supply.quotes.length,
+    quotes: supply.quotes.map(({ userId, ...quote }) => {
+      const quoter = world.people.find(person => person.userId === userId)
+      return { ...quote, companyName: firm(quote.companyId), quoterName: quoter?.name, quoterMobile: quoter?.mobile }
+    }),
+  }
+}
+
+const daysBack: Record<string, number> = { 1: 1 / 24, 2: 1, 3: 3, 4: 7, 5: 30 }
+
+/** Loads on offer, and the carriers' quotations on them. */
+export const supplies: Handlers = {
+  goodssupplyPage(asked, call) {
+    const all = suppliesOf(call)
+    const is = (value: string | number, code?: string) => !code || String(value) === code
+    const { issueTimeType: time = '', type } = asked
+    const since = ago(new Date(), { days: daysBack[time] ?? 30 })
+    const rows = all
+      .filter(supply => {
+        const { companyId, quotes, createTime, expirationTime: end } = supply
+        const from = `${supply.senderProvinceName}${supply.senderCityName}${supply.senderDistrictName}${supply.senderAddressName}`
+        const to = `${supply.consigneeProvinceName}${supply.consigneeCityName}${supply.consigneeDistrictName}${supply.consigneeAddressName}`
+        return (
+          is(supply.status, asked.status) &&
+          is(supply.goodsId, asked.goodsId) &&
+          is(supply.bidWay, asked.bidWay) &&
+          (type !== '1' || companyId === call.user.companyId) &&
+          (type !== '2' || quotes.some(quote => quote.companyId === call.user.companyId)) &&
+          from.includes(asked.senderAddress ?? '') &&
+          to.includes(asked.consigneeAddress ?? '') &&
+          (!time || (time === '6' ? createTime < since : createTime >= since)) &&
+          (!asked.competeStartTime || end >= asked.competeStartTime) &&
+          (!asked.competeEndTime || (!!end && end <= `${asked.competeEndTime} 23:59:59`))
+        )
+      })
+      .sort((a, b) => b.createTime.localeCompare(a.createTime))
+      .map(supply => {
+        const { quotes: _, ...row } = shown(supply, call)
+        return row
+      })
+    return { ...page(rows, asked), quoteNumber: all.filter(({ status }) => status === 1).length }
+  },
+
+  goodssupplydDetail: ({ id }, call) => shown(supplyOf(id, call), call),
+
+  addGoodssupply({ id: _, assignCompanyIds, ...form }, call) {
+    call.need('F030102')
+    const id = newId()
+    call.world.supplies.push({
+      ...form,
+      id,
+      code: `HY${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`,
+      companyId: call.user.companyId,
+      createTime: call.now(),
+      status: 1,
+      assignCompanyIds: assignCompanyIds ? assignCompanyIds.split(',') : [],
+      quotes: [],
+    })
+  },
+
+  /** With a later deadline, what nobody quoted on is open again. */
+  updateGoodssupply({ id, assignCompanyIds, ...form }, call) {
+    Object.assign(own(id, call, 'F030103', [1, 5]), form, {
+      assignCompanyIds: assignCompanyIds ? assignCompanyIds.split(',') : [],
+      status: 1,
+    })
+  },
+
+  cancelGoodssupply({ id }, call) {
+    const supply = own(id, call, 'F030104', [1, 4, 5])
+    supply.status = 3
+    for (const quote of supply.quotes) quote.success = 4
+  },
+
+  deleteGoodssupply({ id }, call) {
+    const supply = own(id, call, 'F030105', [1, 2, 3, 4, 5])
+    call.world.supplies = call.world.supplies.filter(other => other !== supply)
+  },
+
+  addQuoteGoodssupply({ goodsSupplyId, price, remark }, call) {
+    const { quotes } = biddable(goodsSupplyId, call, 'F030106')
+    const { userId, companyId } = call.user
+    if (quotes.some(quote => quote.companyId === companyId)) throw new Refused('贵公司已报价，可修改原报价')
+    const createTime = call.now()
+    const records = [{ price, createTime }]
+    quotes.push({ id: newId(), userId, companyId, createTime, price, remark, success: 1, records })
+  },
+
+  updateQuoteGoodssupply({ id, goodsSupplyId, price, remark }, call) {
+    const { quotes } = biddable(goodsSupplyId, call, 'F030107')
+    const quote = found(quotes.find(quote => quote.id === id && quote.companyId === call.user.companyId))
+    Object.assign(quote, { price, remark })
+    quote.records.push({ price, createTime: call.now() })
+  },
+}

@@ -1,5 +1,5 @@
 import { hasInjectionContext, inject, onScopeDispose, reactive, type Reactive } from 'vue'
-import { type Entry, entryKey } from './stack'
+import { entryKey, stack } from './stack'
 
 /*
  * A phone that is short of memory ends the app while the camera or another app is in front. What was typed by then
@@ -16,13 +16,15 @@ function stored(): Record<string, object> {
   }
 }
 
-const drafts = stored()
+/** By the key of the screen and the number of the form on it. */
+let drafts = stored()
 const open = new Map<string, () => object>()
-const counts = new WeakMap<Entry, number>()
 
-/** Stores what all open forms hold. */
+/** Stores what the open forms hold, besides the drafts of screens that haven't been shown again yet. */
 export function keepDrafts() {
-  for (const [name, read] of open) drafts[name] = read()
+  const isWaiting = ([name]: [string, object]) => stack.some(({ key }) => name.startsWith(`${key} `))
+  const waiting = Object.entries(drafts).filter(isWaiting)
+  drafts = Object.fromEntries([...waiting, ...[...open].map(([name, read]) => [name, read()] as const)])
   try {
     sessionStorage.setItem(storedAs, JSON.stringify(drafts))
   } catch {
@@ -46,14 +48,15 @@ addEventListener('pagehide', keepDrafts)
 export function useDraft<T extends object>(fields: T, secrets: (keyof T & string)[] = []): Reactive<T> {
   const screen = hasInjectionContext() ? inject(entryKey, undefined) : undefined
   if (!screen) return reactive(fields)
-  const count = (counts.get(screen) ?? 0) + 1
-  counts.set(screen, count)
+  let count = 1
+  while (open.has(`${screen.key} ${count}`)) count++
   const name = `${screen.key} ${count}`
   const form = reactive({ ...fields, ...drafts[name] })
   open.set(name, () => Object.fromEntries(Object.entries(form).filter(([field]) => !secrets.includes(field as never))))
   onScopeDispose(() => {
     open.delete(name)
     delete drafts[name]
+    keepDrafts()
   })
   return form
 }

@@ -13,7 +13,7 @@ import { CallFailed } from './request'
  * What is given as sent lies in the phone's storage until an answer comes: no passwords or codes.
  */
 
-interface Unanswered {
+interface Call {
   name: string
   sent: object
   /** The screen from which a new record was sent. */
@@ -22,25 +22,32 @@ interface Unanswered {
   /** The record that turned out to have been made, and is still to be brought up to date. */
   made?: unknown
 }
+type Unanswered = Call & { time: number }
 
 const most = 20
-const all = () => (storage.get('unanswered') ?? []) as Unanswered[]
+const day = 24 * 60 * 60 * 1000
+/** Whoever comes back to it later than a day has seen in the lists what became of it. */
+const all = () => ((storage.get('unanswered') ?? []) as Unanswered[]).filter(({ time }) => Date.now() - time < day)
 const alike = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b)
-const isIt = (call: Unanswered) => (other: Unanswered) => other.name === call.name && other.form === call.form
+const isIt = (call: Call) => (other: Unanswered) => other.name === call.name && other.form === call.form
 
-function forget(call: Unanswered) {
+function forget(call: Call) {
   const left = all().filter(other => !isIt(call)(other))
   if (left.length) storage.set('unanswered', left)
   else storage.remove('unanswered')
 }
 
-function note(call: Unanswered) {
+function note(call: Call) {
   const others = all().filter(other => !isIt(call)(other))
-  storage.set('unanswered', [...others, call].slice(-most))
+  try {
+    storage.set('unanswered', [...others, { ...call, time: Date.now() }].slice(-most))
+  } catch {
+    // what is too large for the phone's storage is sent all the same
+  }
 }
 
 /** Sends, and remembers it until an answer comes: the phone may end the app before. */
-async function send(call: Unanswered, act: () => Promise<unknown>) {
+async function send(call: Call, act: () => Promise<unknown>) {
   note(call)
   try {
     await act()

@@ -125,6 +125,22 @@ test('a form that the phone ended while its camera was open comes back with what
   await expect(field(app, '铅封号')).toHaveValue('')
 })
 
+test('a login that has ended shows with the next photo, and leads out of the form', async ({ app }) => {
+  await app.login('driver')
+  await app.open('pageA/pages/transport/takedeliverGoods', {
+    dispatchDetail: { id: '904', goodsName: '沥青', goodsUnitName: '吨' },
+  })
+  await app.settled()
+  app.world.logins.clear()
+  const chooser = app.page.waitForEvent('filechooser')
+  await app.screen.getByRole('button', { name: '点击上传' }).click()
+  await (await chooser).setFiles(documents[0])
+  await says(app, '登录已失效，请重新登录')
+  await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
+  await app.wait(1500)
+  await expect(app.screen.getByText('协同运输，不曾如此便捷')).toBeVisible()
+})
+
 test('a step that a left form is still sending is not offered again', async ({ app }) => {
   const { dispatcheTime } = app.world.waybills.find(({ id }) => id === '904')!
   await app.login('driver')

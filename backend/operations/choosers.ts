@@ -1,4 +1,3 @@
-import type { Partner } from '../../src/utils/api/system'
 import { type Call, type Handlers, page } from '../call'
 import { axlePositions, issuingUnits, stations } from '../world/catalogues'
 import { companyOfStaff } from '../world/companyRecords'
@@ -9,11 +8,6 @@ function withContact({ id, name }: Company, { world }: Call) {
   const person = world.people.find(({ companyId }) => companyId === id)
   return { id, name, linkman: person?.name, mobile: person?.mobile }
 }
-
-const partners = (type: '1' | '2', call: Call): Partner[] =>
-  call.world.companies
-    .filter(company => company.type === type && company.id !== call.user.companyId)
-    .map(company => ({ ...withContact(company, call), customerCompanyId: company.id, type: type === '2' ? 1 : 2 }))
 
 /** What the choosers of lists and forms offer. */
 export const choosers: Handlers = {
@@ -51,10 +45,6 @@ export const choosers: Handlers = {
       asked,
     )
   },
-
-  passCarrier: (_, call) => partners('2', call),
-
-  passConsignor: (_, call) => partners('1', call),
 
   colleaguesListQry({ key = '', ...asked }, { world, user }) {
     const members = world.people

@@ -13,6 +13,7 @@ import { documents } from './documents'
 import { home } from './home'
 import { messages } from './messages'
 import { notices } from './notices'
+import { partners } from './partners'
 import { profile } from './profile'
 import { supplies } from './supplies'
 import { waybillForms } from './waybillForms'
@@ -32,6 +33,7 @@ const handlers: Handlers = {
   ...home,
   ...messages,
   ...notices,
+  ...partners,
   ...profile,
   ...supplies,
 }

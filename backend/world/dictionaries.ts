@@ -5,13 +5,17 @@ const entries = (first: number, step: number, ...names: string[]): DictItem[] =>
 
 /** What `getByType` answers. Two types end in a blank, which is part of their name. */
 export const dictionaries: Record<string, DictItem[]> = {
-  payment_mode: entries(1141000, 10, '预付', '到付', '回单付', '月结'),
-  voucher_type: entries(1151000, 10, '现金', '油卡', '银行承兑', '网上银行'),
+  payment_mode: [
+    { id: 1021000, code: '1021000', name: '现付' },
+    { id: 1021020, code: '1021020', name: '回单付' },
+    { id: 1021030, code: '1021030', name: '月结' },
+  ],
+  voucher_type: entries(2413010, 10, '银行现汇', '银行承兑', '油卡', '现金'),
   valuation_mode: entries(1131000, 10, '按重量', '按体积', '按数量'),
-  transport_mode: entries(1161000, 10, '公路运输', '水路运输', '铁路运输'),
-  urgent_level: entries(1171000, 10, '普通', '加急', '特急'),
+  transport_mode: entries(1041000, 10, '公路运输', '水路运输', '铁路运输'),
+  urgent_level: entries(1126000, 10, '普通', '加急', '特急'),
   car_type: [
-    { id: 1111000, code: 'motor_tractor', name: '重型半挂牵引车' },
+    { id: 1085007, code: '1085007', name: '牵引车' },
     { id: 1111010, code: 'tank_truck', name: '重型罐式货车' },
     { id: 1111020, code: 'box_truck', name: '重型厢式货车' },
     { id: 1111030, code: 'light_truck', name: '轻型货车' },

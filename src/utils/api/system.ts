@@ -1,6 +1,7 @@
 import type { Company } from '@/records/company'
 import type { Backlog, Message } from '@/records/message'
 import type { Notice } from '@/records/notice'
+import type { CommonAddressForm, Customer } from '@/records/partner'
 import type { User } from '@/records/user'
 import { form, json, type Nothing, type PageQuery } from './operation'
 
@@ -52,13 +53,6 @@ export interface Member extends Named {
   certificationState?: number | string
   deptName?: string
   postName?: string
-}
-
-/** A business partner with which the company may work. */
-export interface Partner extends Contact {
-  customerCompanyId: string
-  /** 1 物流商, 2 货主. */
-  type: number | string
 }
 
 /** The own company as its form sends it. */
@@ -163,7 +157,7 @@ export const system = {
   approveCenterPage: json('/system/approve/center/page'),
   pageCopyPage: json('/system/approve/center/pageCopy'),
   backupVehiclePage: form('/system/backup/vehicle/page'),
-  addCommonAddress: form('/system/common/address/add'),
+  addCommonAddress: form<CommonAddressForm>('/system/common/address/add'),
   deleteCommonAddress: form('/system/common/address/delete'),
   commonAddressPage: form('/system/common/address/page'),
   updateCommonAddress: form('/system/common/address/update'),
@@ -183,15 +177,19 @@ export const system = {
   quitCompany: form('/system/company/quit'),
   addCustomer: form('/system/customer/add'),
   applyCustomer: form('/system/customer/apply'),
-  passCarrier: form.list<Nothing, Partner>('/system/customer/carrier/pass'),
-  passConsignor: form.list<Nothing, Partner>('/system/customer/consignor/pass'),
+  passCarrier: form.list<Nothing, Customer>('/system/customer/carrier/pass'),
+  passConsignor: form.list<Nothing, Customer>('/system/customer/consignor/pass'),
   dealCustomer: form('/system/customer/deal'),
   deleteCustomer: form('/system/customer/delete'),
   customerDetail: form('/system/customer/detail'),
-  customerList: form('/system/customer/list'),
+  /** All partners of a state and kind; empty text for any. */
+  customerList: form.list<{ status: '' | 4; type: '' | 1 | 2 | 3 }, Customer>('/system/customer/list'),
   customerModify: form('/system/customer/modify'),
-  customerPage: form('/system/customer/page'),
-  senderCustomer: form('/system/customer/sender'),
+  customerPage: form.page<{ key?: string; type?: number | string; customerCompanyId?: string }, Customer>(
+    '/system/customer/page',
+  ),
+  /** The partners that can send goods. */
+  senderCustomer: form.list<Nothing, Customer>('/system/customer/sender'),
   getByType: form.list<{ type: string }, DictItem>('/system/dict/getByType'),
   getCaptcha: form<{ mobile: string; bizCode: 1 | 2 | 4 }>('/system/getCaptcha'),
   playback: form('/system/jk/playback'),

@@ -7,7 +7,7 @@ async function toTab(app: App, name: string) {
 }
 const functions = (app: App) => app.screen.locator('.functions button')
 /** The screen on top, with what it was given. */
-const opened = (app: App) => app.page.evaluate(() => JSON.parse(sessionStorage.getItem('screens')!).at(-1))
+const opened = (app: App) => app.page.evaluate(() => JSON.parse(sessionStorage.getItem('screens')!).at(-1).slice(0, 2))
 
 /** What the page asks of an operation from now on, as the fields of each call. */
 async function calls(app: App, path: string) {

@@ -31,6 +31,12 @@ const screens = {
   'pageA/pages/logManager/index': () => import('./pageA/pages/logManager/index.vue'),
   'pageA/pages/requirement/index': () => import('./pageA/pages/requirement/index.vue'),
   'pageA/pages/search/index': () => import('./pageA/pages/search/index.vue'),
+  'pageA/pages/supplygoods/supplygoodsList': () => import('./pageA/pages/supplygoods/supplygoodsList.vue'),
+  'pageA/pages/supplygoods/supplygoodsDetails': () => import('./pageA/pages/supplygoods/supplygoodsDetails.vue'),
+  'pageA/pages/supplygoods/supplygoodsQuotePrice': () => import('./pageA/pages/supplygoods/supplygoodsQuotePrice.vue'),
+  'pageA/pages/supplygoods/supplygoodsPrice': () => import('./pageA/pages/supplygoods/supplygoodsPrice.vue'),
+  'pageA/pages/supplygoods/supplygoodsTransactionDetails': () =>
+    import('./pageA/pages/supplygoods/supplygoodsTransactionDetails.vue'),
   'pageA/pages/transport/transportList': () => import('./pageA/pages/transport/transportList.vue'),
   'pageA/pages/transport/schedulingDetails': () => import('./pageA/pages/transport/schedulingDetails.vue'),
   'pageA/pages/transport/takedeliverGoods': () => import('./pageA/pages/transport/takedeliverGoods.vue'),

@@ -5,6 +5,7 @@ import { expect, mobiles, test } from './app'
 /* Every screen that is built opens for every role, and says nothing in the console. */
 
 const waybill = { id: '904', code: 'YD1', status: 2, goodsName: '沥青', goodsUnitName: '吨', carrierId: '2001' }
+const supply = { id: '701', status: 1, bidWay: 1, priceType: 2, goodsNum: 90 }
 const message = { id: '1501', title: '消息', content: '内容', createTime: '2026-01-01 00:00:00' }
 
 /** What a screen is given, where it can't open without. */
@@ -16,6 +17,10 @@ const given: Record<string, object> = {
   'pageA/pages/transport/schedulingDetails': { dispatchID: '904' },
   'pageA/pages/transport/takedeliverGoods': { dispatchDetail: waybill },
   'pageA/pages/transport/signinGoods': { dispatchDetail: waybill },
+  'pageA/pages/supplygoods/supplygoodsDetails': { goodsID: '701' },
+  'pageA/pages/supplygoods/supplygoodsPrice': { goodsID: '701' },
+  'pageA/pages/supplygoods/supplygoodsQuotePrice': { goodsInfo: supply },
+  'pageA/pages/supplygoods/supplygoodsTransactionDetails': { quotationID: '701', quotationInfo: { id: '2101' } },
   'reservationQueue/pages/notice_detail/index': { detail: message },
 }
 

@@ -1,7 +1,9 @@
 import { same } from '@/utils/codes'
 import { plainTotal } from '@/utils/amounts'
+import { comparFullDate } from '@/utils/format'
 import type { Freight } from './freight'
 import type { GoodsInfo, ReceivingInfo, ShippingInfo } from './freightSections'
+import type { User } from './user'
 
 /** Goods that a shipper offers for transport, as lists tell them. */
 export interface SupplyRow extends Freight {
@@ -156,3 +158,41 @@ export function priceTotal(price: string | number | undefined, { priceType, vehi
   if (same(priceType, 2)) return plainTotal(price, goodsNum)
   return plainTotal(price, goodsNum, distance)
 }
+
+export const isOwnSupply = ({ companyId }: SupplyRow, user?: User) => same(companyId, user?.companyId)
+
+export const ownQuotes = ({ quotes = [] }: GoodsSupply, user?: User) =>
+  quotes.filter(({ companyId }) => same(companyId, user?.companyId))
+
+/** Whether the user may quote on a supply now: once for each company, until the deadline. */
+export function canQuote(supply: GoodsSupply, user?: User) {
+  const { status, trustorInfo, expirationTime, bidType } = supply
+  return (
+    !!user?.permCodes?.includes('F030106') &&
+    same(status, 1) &&
+    !same(user.type, 1) &&
+    !isOwnSupply(supply, user) &&
+    !same(trustorInfo?.companyInfo?.companyID, user.companyId) &&
+    !ownQuotes(supply, user).length &&
+    !(expirationTime && comparFullDate(expirationTime)) &&
+    (!same(bidType, 2527030) || same(user.type, 3))
+  )
+}
+
+export type SupplyAction = '取消货源' | '修改货源' | '删除货源'
+
+/** What the owner of a supply may do with it. */
+export function supplyActions(supply: SupplyRow, user?: User): SupplyAction[] {
+  if (!isOwnSupply(supply, user)) return []
+  const is = (...states: number[]) => states.some(state => same(state, supply.status))
+  const offered: [SupplyAction, boolean, code: string][] = [
+    ['取消货源', !is(2, 3), 'F030104'],
+    ['修改货源', is(1, 5), 'F030103'],
+    ['删除货源', is(3), 'F030105'],
+  ]
+  return offered.filter(([, stands, code]) => stands && user?.permCodes?.includes(code)).map(([action]) => action)
+}
+
+/** Whether the owner may make an order of a quotation. */
+export const canEntrust = ({ status }: SupplyRow, { orderId, price }: GoodsSupplyQuote) =>
+  !orderId && !!price && (same(status, 1) || same(status, 4))

@@ -27,6 +27,9 @@ export const toWeight = (amount: Amount) => read(amount).toFixed(3)
 /** Yuan, with two decimals. */
 export const toMoney = (amount: Amount) => read(amount).toFixed(2)
 
+/** A unit price in yuan: two decimals, or three where it has them. */
+export const toPrice = (amount: Amount) => read(amount).toFixed(3).replace(/0$/, '')
+
 export const sum = (...amounts: Amount[]) =>
   amounts.reduce<Big>((total, next) => total.plus(read(next)), Big(0)).toString()
 export const difference = (from: Amount, take: Amount) => read(from).minus(read(take)).toString()

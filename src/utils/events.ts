@@ -2,6 +2,7 @@ import { onScopeDispose } from 'vue'
 
 /** What has changed somewhere in the app, named after the list that shows it. */
 export type AppEvent =
+  | 'ListRefreshSupplygoodsData'
   | 'cancleOkBusinessDalogVisible'
   | 'companyRefreshData'
   | 'getCertificationStatus'
@@ -11,6 +12,7 @@ export type AppEvent =
   | 'noticeRefreshData'
   | 'pressRefreshData'
   | 'schedulRefreshData'
+  | 'supplyRefreshData'
   | 'transportRefreshData'
   | 'workBenchRefresh'
 

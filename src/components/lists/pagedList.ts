@@ -27,12 +27,14 @@ export interface PagedList<Row> {
   retry(): Promise<void>
 }
 
-interface Options {
+interface Options<Reply> {
   pageSize?: number
+  /** Gets each reply that counts, for what comes beside the rows. */
+  told?: (reply: Reply) => void
 }
 
 /** For a reply that doesn't carry its rows as `list`. */
-interface RowsFrom<Reply, Row> extends Options {
+interface RowsFrom<Reply, Row> extends Options<Reply> {
   rows: (reply: Reply) => Row[] | null | undefined
 }
 
@@ -46,15 +48,15 @@ export function usePagedList<Query extends PageQuery, Reply, Row extends object>
   filters: () => Asked<Query>,
   options: RowsFrom<Reply, Row>,
 ): PagedList<Row>
-export function usePagedList<Query extends PageQuery, Row extends object>(
-  operation: (query: Query) => Promise<{ list?: Row[] }>,
+export function usePagedList<Query extends PageQuery, Row extends object, More>(
+  operation: (query: Query) => Promise<{ list?: Row[] } & More>,
   filters: () => Asked<Query>,
-  options?: Options,
+  options?: Options<More>,
 ): PagedList<Row>
 export function usePagedList<Query extends PageQuery, Row extends object>(
   operation: (query: Query) => Promise<{ list?: Row[] }>,
   filters: () => Asked<Query>,
-  { rows: rowsOf = reply => reply.list, pageSize = 10 }: Options & Partial<RowsFrom<{ list?: Row[] }, Row>> = {},
+  { rows: rowsOf = reply => reply.list, pageSize = 10, told }: Partial<RowsFrom<{ list?: Row[] }, Row>> = {},
 ): PagedList<Row> {
   let pages = 0
   let turn = 0
@@ -66,7 +68,12 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
   /** On which page a row came last. */
   const pageOf = new Map<unknown, number>()
 
-  const ask = async (pageNum: number) => rowsOf(await operation({ ...filters(), pageNum, pageSize } as Query)) ?? []
+  async function ask(pageNum: number) {
+    const mine = turn
+    const reply = await operation({ ...filters(), pageNum, pageSize } as Query)
+    if (mine === turn) told?.(reply)
+    return rowsOf(reply) ?? []
+  }
 
   /** Runs one load. It is dropped when another one has taken its place; after a failure it can be run again. */
   async function load<T>(asking: () => Promise<T>, take: (answer: T) => void, renewing = false) {

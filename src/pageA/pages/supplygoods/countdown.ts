@@ -1,0 +1,48 @@
+import dayjs from 'dayjs'
+import { computed, ref, watch } from 'vue'
+import { onHide, onShow } from '@/phone/stack'
+import { zeroFill } from '@/utils/format'
+
+/**
+ * Counts down to a moment while its screen shows, as hours, minutes and seconds; days count as hours. `atEnd` runs when
+ * the moment has come, or had come by the time that the user returned.
+ */
+export function useCountdown(deadline: () => string | undefined, atEnd: () => unknown) {
+  const now = ref(Date.now())
+  const shown = ref(false)
+  onShow(() => (shown.value = true))
+  onHide(() => (shown.value = false))
+
+  const end = computed(() => (deadline() ? dayjs(deadline()).valueOf() : undefined))
+  /** The moment to which it counts, until it has come. */
+  let counting: number | undefined
+
+  watch(
+    [end, shown],
+    (_, __, onCleanup) => {
+      let timer: ReturnType<typeof setTimeout> | undefined
+      onCleanup(() => clearTimeout(timer))
+      const tick = () => {
+        now.value = Date.now()
+        if (!end.value) return
+        const left = end.value - now.value
+        if (left > 0) {
+          counting = end.value
+          timer = setTimeout(tick, Math.min(left, 1000))
+        } else if (counting === end.value) {
+          counting = undefined
+          void atEnd()
+        }
+      }
+      if (shown.value) tick()
+    },
+    { immediate: true, flush: 'sync' },
+  )
+
+  /** None when less than a second is left. */
+  return computed(() => {
+    const seconds = end.value ? Math.floor((end.value - now.value) / 1000) : 0
+    if (seconds <= 0) return undefined
+    return [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(part => zeroFill(Math.floor(part), 2))
+  })
+}

@@ -40,7 +40,7 @@ export interface CommonAddressForm {
   contactPhone: string
   contact: string
   streetName: string
-  senderAddressName: string
+  senderAddressName?: string
   province: string
   city: string
   district: string

@@ -3,6 +3,7 @@ import { plainTotal } from '@/utils/amounts'
 import { comparFullDate } from '@/utils/format'
 import type { Freight } from './freight'
 import type { GoodsInfo, ReceivingInfo, ShippingInfo } from './freightSections'
+import { shortPlace } from './place'
 import type { User } from './user'
 
 /** Goods that a shipper offers for transport, as lists tell them. */
@@ -196,3 +197,115 @@ export function supplyActions(supply: SupplyRow, user?: User): SupplyAction[] {
 /** Whether the owner may make an order of a quotation. */
 export const canEntrust = ({ status }: SupplyRow, { orderId, price }: GoodsSupplyQuote) =>
   !orderId && !!price && (same(status, 1) || same(status, 4))
+
+interface SupplySections {
+  shippingInfo: ShippingInfo
+  receivingInfo: ReceivingInfo
+  goodsInfo: GoodsInfo
+  priceInfo: PriceInfo
+  expirationTime: string
+  remark: string
+}
+
+const paymentWays: Record<string, string> = { 1021000: '现付', 1021020: '回单付', 1021030: '月结' }
+
+const text = (value: unknown) => String(value ?? '')
+
+/** A stored supply as the sections of its form. */
+export function supplySections(supply: GoodsSupply): SupplySections {
+  const from = shortPlace(supply.senderProvinceName, supply.senderCityName, supply.senderDistrictName)
+  const to = shortPlace(supply.consigneeProvinceName, supply.consigneeCityName, supply.consigneeDistrictName)
+  return {
+    shippingInfo: {
+      senderCompanyName: text(supply.senderCompanyName),
+      senderCompanyId: text(supply.senderCompanyId),
+      senderContact: text(supply.senderContact),
+      senderContactPhone: text(supply.senderContactPhone),
+      deliveryDate: text(supply.deliveryDate),
+      senderProvince: text(supply.senderProvince),
+      senderCity: text(supply.senderCity),
+      senderDistrict: text(supply.senderDistrict),
+      senderProvinceName: text(supply.senderProvinceName),
+      senderCityName: text(supply.senderCityName),
+      senderDistrictName: text(supply.senderDistrictName),
+      senderStreetName: text(supply.senderStreetName),
+      senderAddressName: text(supply.senderAddressName),
+      senderCompanyAddressId: text(supply.senderCompanyAddressId),
+      senderCompanyAddressName: text(supply.senderCompanyAddressName),
+      senderAddressEntranceId: text(supply.senderAddressEntranceId),
+      senderLongitude: text(supply.senderLongitude),
+      senderLatitude: text(supply.senderLatitude),
+      departureId: text(supply.senderDistrict),
+      fullAddress: from + text(supply.senderStreetName),
+      goodsSupplyQuoteId: '',
+    },
+    receivingInfo: {
+      consigneeCompanyName: text(supply.consigneeCompanyName),
+      consigneeCompanyId: text(supply.consigneeCompanyId),
+      consigneeContact: text(supply.consigneeContact),
+      consigneeContactPhone: text(supply.consigneeContactPhone),
+      arrivalDate: text(supply.arrivalDate),
+      consigneeProvince: text(supply.consigneeProvince),
+      consigneeCity: text(supply.consigneeCity),
+      consigneeDistrict: text(supply.consigneeDistrict),
+      consigneeProvinceName: text(supply.consigneeProvinceName),
+      consigneeCityName: text(supply.consigneeCityName),
+      consigneeDistrictName: text(supply.consigneeDistrictName),
+      consigneeStreetName: text(supply.consigneeStreetName),
+      consigneeAddressName: text(supply.consigneeAddressName),
+      consigneeLongitude: text(supply.consigneeLongitude),
+      consigneeLatitude: text(supply.consigneeLatitude),
+      arriveId: text(supply.consigneeDistrict),
+      fullAddress: to + text(supply.consigneeStreetName),
+    },
+    goodsInfo: {
+      goodsId: text(supply.goodsId),
+      goodsName: text(supply.goodsName),
+      goodsNum: text(supply.goodsNum),
+      vehicleNum: text(supply.vehicleNum),
+      vehicleNeeds: text(supply.vehicleNeeds),
+      vehicleNeedsName: text(supply.vehicleNeedsName),
+    },
+    priceInfo: {
+      ticket: text(supply.ticket),
+      bidWay: text(supply.bidWay),
+      priceType: text(supply.priceType),
+      price: text(supply.price),
+      distance: text(supply.distance),
+      paymentWay: text(supply.paymentWay),
+      paymentWayName: paymentWays[text(supply.paymentWay)] ?? '',
+      open: !same(supply.open, 1),
+      assignCompanyIds: supply.assignCompanyIds ?? [],
+      remark: text(supply.remark),
+    },
+    expirationTime: text(supply.expirationTime),
+    remark: text(supply.remark),
+  }
+}
+
+/** What is sent of a filled form. */
+export function supplyForm({
+  id,
+  shippingInfo: { fullAddress: _, goodsSupplyQuoteId: __, ...sending },
+  receivingInfo: { fullAddress: ___, ...receiving },
+  goodsInfo: { goodsName: ____, vehicleNeedsName: _____, ...goods },
+  priceInfo: { open, ticket, bidWay, priceType, price, distance, paymentWay, assignCompanyIds },
+  expirationTime,
+  remark,
+}: SupplySections & { id: string }): SupplyForm {
+  return {
+    id,
+    ...{ distance, price, bidWay, paymentWay, ticket, priceType, assignCompanyIds },
+    ...sending,
+    ...receiving,
+    ...goods,
+    open: open ? 0 : 1,
+    expirationTime,
+    remark,
+    deliveryEndDate: '',
+    arrivalEndDate: '',
+    transportMode: '1041000',
+    valuationMode: 1131000,
+    goodsUnitId: 1002000,
+  }
+}

@@ -50,6 +50,41 @@ export async function districtFilter(districtCode: unknown, provinceCode: unknow
   return `${province?.name ?? ''} ${place?.name ?? ''}`
 }
 
+/** Province, city and district of a place, with their codes. */
+export interface Area {
+  province: string
+  city: string
+  district: string
+  provinceName: string
+  cityName: string
+  districtName: string
+}
+
+/**
+ * The area of a district. One that the table lacks keeps its code, without a name: its province and city are found by
+ * the first digits.
+ */
+export async function areaOf(code: unknown): Promise<Area> {
+  const district = String(code ?? '')
+  const { codes, names } = await getAreaCode(district)
+  if (codes.length === 3) {
+    const [provinceName, cityName, districtName] = names
+    return { province: codes[0], city: codes[1], district: codes[2], provinceName, cityName, districtName }
+  }
+  const starts = (length: number) => (region: Region) =>
+    district.length >= length && region.code === district.slice(0, length).padEnd(6, '0')
+  const province = (await loadRegions()).find(starts(2))
+  const city = province?.children?.find(starts(4))
+  return {
+    province: province?.code ?? '',
+    city: city?.code ?? '',
+    district,
+    provinceName: province?.name ?? '',
+    cityName: city?.name ?? '',
+    districtName: '',
+  }
+}
+
 /**
  * The codes and names from the province down to this district or city. A district has three, as has a city
  * that stands for its district; a code that the table lacks has none.

@@ -19,6 +19,7 @@ import 'vant/lib/step/index.css'
 import 'vant/lib/steps/index.css'
 import 'vant/lib/swipe/index.css'
 import 'vant/lib/swipe-item/index.css'
+import 'vant/lib/switch/index.css'
 import './vant.css'
 
 export {
@@ -32,4 +33,5 @@ export {
   RadioGroup as VanRadioGroup,
   Step as VanStep,
   Steps as VanSteps,
+  Switch as VanSwitch,
 } from 'vant'

@@ -106,6 +106,7 @@ export interface GoodsSupply extends SupplyRow, Partial<Omit<ShippingInfo, 'full
   consigneeStreetName?: string
   consigneeLongitude?: string
   consigneeLatitude?: string
+  arriveId?: string
 }
 
 /** A quotation as its form sends it. */
@@ -235,7 +236,7 @@ export function supplySections(supply: GoodsSupply): SupplySections {
       senderAddressEntranceId: text(supply.senderAddressEntranceId),
       senderLongitude: text(supply.senderLongitude),
       senderLatitude: text(supply.senderLatitude),
-      departureId: text(supply.senderDistrict),
+      departureId: text(supply.departureId ?? supply.senderDistrict),
       fullAddress: from + text(supply.senderStreetName),
       goodsSupplyQuoteId: '',
     },
@@ -255,7 +256,7 @@ export function supplySections(supply: GoodsSupply): SupplySections {
       consigneeAddressName: text(supply.consigneeAddressName),
       consigneeLongitude: text(supply.consigneeLongitude),
       consigneeLatitude: text(supply.consigneeLatitude),
-      arriveId: text(supply.consigneeDistrict),
+      arriveId: text(supply.arriveId ?? supply.consigneeDistrict),
       fullAddress: to + text(supply.consigneeStreetName),
     },
     goodsInfo: {

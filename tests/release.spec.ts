@@ -1,0 +1,134 @@
+import { type App, expect, field, rows, says, tap, test } from './app'
+
+/* A shipper offers a load: four sections, each filled in on a screen of its own. */
+
+const release = 'pageA/pages/releaseSource/index'
+const section = (app: App, title: string) => app.screen.getByRole('button', { name: new RegExp(`^${title}`) })
+/** Opens a section. A second tap right after it, at the same place, would count as a double tap. */
+async function openSection(app: App, title: string) {
+  await section(app, title).click()
+  await app.page.waitForTimeout(350)
+}
+const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
+const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
+
+/** Turns the wheels of a moment to a day this far ahead. */
+async function takeMoment(app: App, label: string, years: number) {
+  await pick(app, label).click()
+  const year = app.screen.locator('.van-picker-column').first()
+  await year.getByText(String(new Date().getFullYear() + years), { exact: false }).click()
+  await app.page.waitForTimeout(400)
+  await option(app, '确定').click()
+  await expect(option(app, '确定')).toBeHidden()
+}
+
+async function choosePlaceOnMap(app: App, words: string) {
+  const map = app.page.getByRole('dialog', { name: '选择位置' })
+  await map.getByRole('searchbox').fill(words)
+  await app.wait(500)
+  await map.getByRole('listitem').first().getByRole('button').click()
+  await map.getByRole('button', { name: '确定' }).click()
+}
+
+test('a shipper offers a load, and changes it without losing anything', async ({ app }) => {
+  await app.login('shipper')
+  await app.open(release)
+  await tap(app, '发布货源')
+  await says(app, '请输入或选择发货信息')
+
+  await openSection(app, '发货信息')
+  await pick(app, '发货方').click()
+  await option(app, '江北沥青仓储有限公司').click()
+  await expect(field(app, '联系人')).toHaveValue('陈志远')
+  await tap(app, '确定')
+  await says(app, '请选择发货点')
+  await tap(app, '江北沥青码头')
+  await tap(app, '2号鹤管')
+  await takeMoment(app, '发货时间', 1)
+  await tap(app, '确定')
+  await expect(section(app, '发货信息')).toContainText('重庆市 江北区寸滩街道港城路16号')
+
+  await openSection(app, '收货信息')
+  await pick(app, '收货方').click()
+  await app.screen.getByRole('searchbox').fill('新疆')
+  await app.wait(500)
+  await option(app, '新疆维吾尔自治区伊犁哈萨克自治州公路养护工程有限责任公司').click()
+  await field(app, '地址名称').fill('青白江拌合站')
+  await tap(app, '确定')
+  await says(app, '请选择详细地址')
+  await pick(app, '详细地址').click()
+  await choosePlaceOnMap(app, '青白江拌合站')
+  await takeMoment(app, '收货时间', 2)
+  await app.screen.getByRole('switch', { name: '存入地址簿' }).click()
+  await tap(app, '确定')
+
+  await openSection(app, '货物信息')
+  await pick(app, '货物名称').click()
+  await option(app, 'SBS改性沥青').click()
+  await field(app, '重量(吨)').fill('70.019')
+  await field(app, '载具数量').fill('2')
+  await tap(app, '确定')
+  await says(app, '载具数量不能少于3')
+  await field(app, '载具数量').fill('3')
+  await tap(app, '确定')
+
+  await openSection(app, '价格信息')
+  await field(app, '最高价').fill('260')
+  await app.screen.getByRole('switch', { name: '定向货源' }).click()
+  await pick(app, '发布范围').click()
+  await expect(option(app, '重庆綦黔货运有限公司')).toBeDisabled()
+  await option(app, '蓉通危化品物流有限公司').click()
+  await app.page.goBack()
+  await expect(pick(app, '发布范围')).toContainText('共指定1家物流公司可见')
+  await tap(app, '确定')
+
+  await takeMoment(app, '竞价截止时间', 1)
+  await field(app, '备注').fill('100%保温 & 夜间=可装#1')
+  await tap(app, '发布货源')
+  await says(app, '发布成功!')
+  await app.wait(2000)
+  const supply = app.world.supplies.at(-1)!
+  expect(supply).toMatchObject({
+    status: 1,
+    companyId: '1001',
+    senderCompanyId: '1002',
+    senderCompanyAddressId: '501',
+    senderAddressEntranceId: '5012',
+    senderDistrict: '500105',
+    departureId: '500105',
+    consigneeCompanyId: '',
+    consigneeDistrict: '510113',
+    arriveId: '654002',
+    goodsId: '302',
+    goodsNum: '70.01',
+    vehicleNum: '3',
+    vehicleNeeds: '1085007',
+    price: '260',
+    paymentWay: '1021000',
+    open: '0',
+    assignCompanyIds: ['2001'],
+    remark: '100%保温 & 夜间=可装#1',
+  })
+  expect(app.world.commonAddresses.at(-1)).toMatchObject({ name: '青白江拌合站', district: '510113' })
+
+  // saved untouched, it is what it was
+  const before = structuredClone(supply)
+  await app.open(release, { id: supply.id })
+  await tap(app, '修改货源')
+  await says(app, '修改成功!')
+  expect(app.world.supplies.at(-1)).toEqual(before)
+
+  await app.open('pageA/pages/supplygoods/supplygoodsList')
+  await expect(rows(app).first()).toContainText(supply.code)
+})
+
+test('nothing can be sent until the supply to change has loaded', async ({ app }) => {
+  await app.login('shipper')
+  app.expect('ERR_FAILED')
+  await app.page.route('**/supply/detail', route => route.abort())
+  await app.open(release, { id: '701' })
+  await expect(app.screen.getByRole('button', { name: '修改货源' })).toBeDisabled()
+  await app.page.unrouteAll()
+  await app.screen.getByRole('button', { name: /重试/ }).click()
+  await expect(section(app, '货物信息')).toContainText('90吨')
+})

@@ -1,11 +1,12 @@
 import type { Component } from 'vue'
+import { loadCoordinates } from './phone/position'
 import Home from './pages/tabbar/home/index.vue'
 import Welcome from './pages/welcome/index.vue'
 import type { routeTable } from './routeTable'
 
 /**
- * The screens that are built. The first two come with the app, the others when they are opened. One of the route table that isn't here
- * opens with its title and an honest line.
+ * The screens that are built. The first two come with the app, the others when they are opened. One of the route
+ * table that isn't here opens with its title and an honest line.
  */
 const screens = {
   'pages/welcome/index': async () => ({ default: Welcome }),
@@ -78,4 +79,4 @@ const likely: (keyof Built)[] = [
 ]
 
 /** Loads the screens that are opened most before anybody taps. Without a connection they come later. */
-export const loadLikely = () => Promise.allSettled(likely.map(loadScreen))
+export const loadLikely = () => Promise.allSettled([...likely.map(loadScreen), loadCoordinates()])

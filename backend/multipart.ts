@@ -1,19 +1,33 @@
 import type { Buffer } from 'node:buffer'
 
+/** Fields of every depth. */
+export interface Fields {
+  [name: string]: string | Fields[]
+}
+
+/** Puts `vehicles[0].driverId` into the first of the vehicles. */
+function put(fields: Fields, name: string, value: string) {
+  const group = /^(\w+)\[(\d+)\]\.(.+)$/.exec(name)
+  if (!group) return void (fields[name] = value)
+  const [, list, i, rest] = group
+  const records = (fields[list] ??= []) as Fields[]
+  put((records[Number(i)] ??= {}), rest, value)
+}
+
 /**
  * The fields of the app's form body. Every field stands between two delimiter lines of its own, and
  * the body ends in "--" without a line end; anything else is not this form.
  */
-export function readForm(body: string, boundary: string): Record<string, string> {
+export function readForm(body: string, boundary: string): Fields {
   const line = `\r\n--${boundary}`
   const head = `${line}\r\nContent-Disposition:form-data;name="`
-  const fields: Record<string, string> = {}
+  const fields: Fields = {}
   let at = 0
   while (body.startsWith(head, at)) {
     const name = body.indexOf('"\r\n\r\n', at + head.length)
     const end = body.indexOf(line, name + 5)
     if (name < 0 || end < 0) throw new Error('unfinished form field')
-    fields[body.slice(at + head.length, name)] = body.slice(name + 5, end)
+    put(fields, body.slice(at + head.length, name), body.slice(name + 5, end))
     at = end + line.length
   }
   if (body.slice(at) !== '--') throw new Error(`not a form body: ${JSON.stringify(body.slice(at, at + 80))}`)

@@ -58,7 +58,7 @@ export const accounts: Handlers = {
     const self = { userId, name, mobile, password, gender, certificationState: '0' }
     if (type === '3') {
       const vehicle = { id: newId(), code: form.vehicleCode, companyId: '', driverUserId: userId }
-      world.vehicles.push({ ...vehicle, relationType: 1, checked: false })
+      world.vehicles.push({ ...vehicle, relationType: 1, teamId: '', certificationState: 0, checked: false })
       world.people.push({ ...self, ...driver, driverId: newId(), companyId: '', companyName: '', orgType: '2091000' })
     } else {
       const company: Company = { id: newId(), name: companyName, type, companyAgentCode: code, companySecondType }

@@ -1,5 +1,5 @@
 import { type Handlers, page } from '../call'
-import { orderRow, ordersOf } from './home'
+import { orderRow, ordersOf } from './orders'
 import { waybillRow, waybillsOf } from './waybills'
 
 export const documents: Handlers = {

@@ -1,53 +1,11 @@
-import type { OrderRow } from '../../src/records/order'
 import type { MonthWork } from '../../src/utils/api/system'
 import { type Call, type Handlers, page } from '../call'
-import type { Order } from '../world/freight'
 import type { World } from '../world/world'
 import { backlogsOf } from './messages'
 import { noticesFor } from './notices'
+import { orderState, ordersOf } from './orders'
 import { suppliesOf } from './supplies'
 import { waybillsOf } from './waybills'
-
-/** The orders that a user may see. */
-export const ordersOf = ({ world, user }: Call) =>
-  world.orders.filter(
-    ({ principalId, carrierId }) => user.type === '0' || [principalId, carrierId].includes(user.companyId),
-  )
-
-const newest = <T extends { createTime: string }>(rows: T[]) =>
-  rows.toSorted((a, b) => b.createTime.localeCompare(a.createTime))
-
-function way({ from, to }: Order) {
-  return {
-    senderProvinceName: from.names[0],
-    senderCityName: from.names[1],
-    senderDistrictName: from.names[2],
-    senderAddressName: from.street,
-    consigneeProvinceName: to.names[0],
-    consigneeCityName: to.names[1],
-    consigneeDistrictName: to.names[2],
-    consigneeAddressName: to.street,
-  }
-}
-
-function load(world: World, { goodsId, goodsNum }: Order) {
-  const goods = world.goods.find(({ id }) => id === goodsId)!
-  return { goodsName: goods.name, goodsNum, goodsUnitName: goods.unit }
-}
-
-export function orderRow(order: Order, { world }: Call): OrderRow {
-  const { id, code, status, createTime, vehicleNum, principalId, carrierId } = order
-  const firm = (id: string) => world.companies.find(company => company.id === id)!.name
-  return {
-    ...{ id, code, status, createTime, vehicleNum },
-    principalCompanyId: principalId,
-    principalCompanyName: firm(principalId),
-    carryCompanyId: carrierId,
-    carryCompanyName: firm(carrierId),
-    ...load(world, order),
-    ...way(order),
-  }
-}
 
 function monthTrips(call: Call) {
   const month = call.now().slice(0, 7)
@@ -64,14 +22,15 @@ function monthTrips(call: Call) {
 
 const monthWork = (call: Call): MonthWork => ({
   quoteGoods: suppliesOf(call).filter(({ status }) => status === 1).length,
-  toPerformOrder: ordersOf(call).filter(({ status }) => status === 1).length,
+  toPerformOrder: ordersOf(call).filter(order => orderState(order, call.world) === 1).length,
   transitdispatchBatchOrder: waybillsOf(call).filter(({ status }) => status === 4).length,
 })
 
 /** The trips whose vehicles load at a site. */
 const tripsAt = (siteId: string, { waybills, orders }: World) =>
   waybills.filter(
-    ({ orderId, pick, status }) => pick && status < 6 && orders.find(({ id }) => id === orderId)?.siteId === siteId,
+    ({ orderId, pick, status }) =>
+      pick && status < 6 && orders.find(({ id }) => id === orderId)?.senderCompanyAddressId === siteId,
   )
 
 /** What the home tab and the workbench show of the records. */
@@ -116,7 +75,7 @@ export const home: Handlers = {
   myqueueDetail(_, call) {
     const waybill = waybillsOf(call).find(({ queueId, status }) => queueId && status < 4)
     if (!waybill || call.user.type !== '3') return null
-    const { siteId = '' } = call.world.orders.find(({ id }) => id === waybill.orderId)!
+    const { senderCompanyAddressId: siteId } = call.world.orders.find(({ id }) => id === waybill.orderId)!
     const booked = waybill.queue === 2
     const ahead = tripsAt(siteId, call.world).filter(
       ({ status, dispatcheTime }) => status === 3 && (booked || dispatcheTime < waybill.dispatcheTime),
@@ -141,11 +100,6 @@ export const home: Handlers = {
       return { id, name, type, entrances, province, city, district, streetName: street, longitude, latitude }
     })
     return page(rows, { pageNum, pageSize })
-  },
-
-  orderListQry(asked, call) {
-    const { list, total } = page(newest(ordersOf(call)), asked)
-    return { list: list.map(order => orderRow(order, call)), total }
   },
 
   isBoundVehicle: ({ driverId }, { world }) => {

@@ -13,8 +13,10 @@ import { documents } from './documents'
 import { home } from './home'
 import { messages } from './messages'
 import { notices } from './notices'
+import { orders } from './orders'
 import { partners } from './partners'
 import { profile } from './profile'
+import { scheduling } from './scheduling'
 import { supplies } from './supplies'
 import { waybillForms } from './waybillForms'
 import { waybillLogs } from './waybillLogs'
@@ -33,8 +35,10 @@ const handlers: Handlers = {
   ...home,
   ...messages,
   ...notices,
+  ...orders,
   ...partners,
   ...profile,
+  ...scheduling,
   ...supplies,
 }
 

@@ -1,5 +1,7 @@
 import { type Call, found, type Handlers, Refused } from '../call'
-import type { Order, Reviews } from '../world/freight'
+import type { Reviews } from '../world/freight'
+import type { Order } from '../world/orders'
+import { orderState } from './orders'
 import { waybillOf } from './waybills'
 
 /** What is reviewed, with the order that names its two sides. */
@@ -13,10 +15,10 @@ interface Reviewed {
 function review(records: Reviewed[], call: Call, status: Reviews['carrayBusiAuditStatus'], content?: string) {
   const { companyId } = call.user
   if (records.some(({ ended }) => !ended)) throw new Refused('状态已变更，请刷新后重试')
-  if (records.some(({ order }) => ![order.carrierId, order.principalId].includes(companyId)))
+  if (records.some(({ order }) => ![order.carryCompanyId, order.principalCompanyId].includes(companyId)))
     throw new Refused('只有承运方和托运方可以审核')
   for (const { record, order } of records) {
-    if (order.carrierId === companyId) {
+    if (order.carryCompanyId === companyId) {
       record.carrayBusiAuditStatus = status
       record.carrayBusiAuditDesc = content
     } else {
@@ -37,7 +39,7 @@ const waybillsBy = (ids: string, call: Call) =>
 const ordersBy = (ids: string, call: Call) =>
   ids.split(',').map(id => {
     const order = orderOf(id, call)
-    return { record: order, order, ended: order.status === 4 }
+    return { record: order, order, ended: orderState(order, call.world) === 4 }
   })
 
 const result = (status: string) => (status === '2' ? 2 : 3)

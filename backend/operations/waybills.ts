@@ -13,11 +13,11 @@ function around(world: World, waybill: Waybill) {
   return {
     order,
     vehicle,
-    driver: world.people.find(({ userId }) => userId === vehicle.driverUserId)!,
+    driver: world.people.find(({ userId }) => userId === waybill.driverUserId)!,
     goods: world.goods.find(({ id }) => id === order.goodsId)!,
-    site: world.sites.find(({ id }) => id === order.siteId),
-    principal: firm(order.principalId),
-    carrier: firm(order.carrierId),
+    site: world.sites.find(({ id }) => id === order.senderCompanyAddressId),
+    principal: firm(order.principalCompanyId),
+    carrier: firm(order.carryCompanyId),
   }
 }
 
@@ -26,8 +26,8 @@ function common(world: World, waybill: Waybill) {
   const { order, vehicle, driver, goods, site, principal } = around(world, waybill)
   const sender = site ? world.companies.find(({ id }) => id === site.companyId)! : principal
   const { pickNum, signNum } = waybill
-  const [senderProvinceName, senderCityName, senderDistrictName] = order.from.names
-  const [consigneeProvinceName, consigneeCityName, consigneeDistrictName] = order.to.names
+  const { senderProvinceName, senderCityName, senderDistrictName } = order
+  const { consigneeProvinceName, consigneeCityName, consigneeDistrictName } = order
   return {
     id: waybill.id,
     code: waybill.code,
@@ -76,11 +76,11 @@ export function waybillRow(waybill: Waybill, { world, user }: Call): WaybillRow 
     ...common(world, waybill),
     carrayCompanyId: carrier.id,
     carrayCompanyName: carrier.name,
-    senderAddressName: order.from.street,
-    consigneeAddressName: order.to.street,
+    senderAddressName: order.senderStreetName,
+    consigneeAddressName: order.consigneeStreetName,
     addressId: site?.id,
     addressName: site?.name,
-    entranceId: site?.entrances[0]?.id,
+    entranceId: order.senderAddressEntranceId || undefined,
     addressType: site?.type,
     transportBtnText: claims ? (waybill.finishCheckId ? '报账详情' : '费用报销') : undefined,
   }
@@ -88,30 +88,29 @@ export function waybillRow(waybill: Waybill, { world, user }: Call): WaybillRow 
 
 function waybillDetail(waybill: Waybill, { world }: Call): WaybillDetail {
   const { order, carrier, site } = around(world, waybill)
-  const planned = ago(new Date(waybill.dispatcheTime.replaceAll('-', '/')), { hours: -20 })
   return {
     ...common(world, waybill),
     orderId: order.id,
     orderCode: order.code,
     carryCompanyId: carrier.id,
     carryCompanyName: carrier.name,
-    senderStreetName: order.from.street,
-    senderContact: '何师傅',
-    senderContactPhone: '13900000011',
-    senderLongitude: order.from.longitude,
-    senderLatitude: order.from.latitude,
-    consigneeStreetName: order.to.street,
-    consigneeContact: '冯工',
-    consigneeContactPhone: '13900000012',
-    consigneeLongitude: order.to.longitude,
-    consigneeLatitude: order.to.latitude,
+    senderStreetName: order.senderStreetName,
+    senderContact: order.senderContact,
+    senderContactPhone: order.senderContactPhone,
+    senderLongitude: order.senderLongitude,
+    senderLatitude: order.senderLatitude,
+    consigneeStreetName: order.consigneeStreetName,
+    consigneeContact: order.consigneeContact,
+    consigneeContactPhone: order.consigneeContactPhone,
+    consigneeLongitude: order.consigneeLongitude,
+    consigneeLatitude: order.consigneeLatitude,
     senderCompanyAddressId: site?.id,
     senderCompanyAddressName: site?.name,
-    senderAddressEntranceId: site?.entrances[0]?.id,
+    senderAddressEntranceId: order.senderAddressEntranceId || undefined,
     addressType: site?.type,
-    deliveryDate: waybill.dispatcheTime,
+    deliveryDate: order.deliveryDate,
     realDeliveryDate: waybill.realDeliveryDate,
-    arrivalDate: planned,
+    arrivalDate: order.arrivalDate,
     realArrivalDate: waybill.realArrivalDate,
     projectName: order.projectName,
     poundNum: waybill.poundNum,
@@ -127,9 +126,9 @@ function waybillDetail(waybill: Waybill, { world }: Call): WaybillDetail {
 /** The waybills that a user may see: the own trips, or those of the own company's orders. */
 export function waybillsOf({ world, user }: Call) {
   return world.waybills.filter(waybill => {
-    const { order, vehicle } = around(world, waybill)
-    if (user.type === '3') return vehicle.driverUserId === user.userId
-    return user.type === '0' || [order.principalId, order.carrierId].includes(user.companyId)
+    const { order } = around(world, waybill)
+    if (user.type === '3') return waybill.driverUserId === user.userId
+    return user.type === '0' || [order.principalCompanyId, order.carryCompanyId].includes(user.companyId)
   })
 }
 
@@ -158,9 +157,10 @@ export const waybills: Handlers = {
       .map(waybill => ({ row: waybillRow(waybill, call), ...around(call.world, waybill) }))
       .filter(({ row, order }) => {
         const { createTimeType: time, orderType } = asked
-        const mine = order.principalId === call.user.companyId ? '1' : '2'
+        const mine = order.principalCompanyId === call.user.companyId ? '1' : '2'
         return (
           has(row.code, asked.code) &&
+          is(order.code, asked.orderCode) &&
           is(row.status, asked.status) &&
           is(mine, orderType) &&
           has(row.carrayCompanyName, asked.carryCompanyName) &&

@@ -1,3 +1,5 @@
+import type { StoredCharge, StoredPayment } from '../../src/records/price'
+import type { TripForm } from '../../src/utils/api/dispatch'
 import { ago } from '../clock'
 import { companies } from './people'
 import { type Place, places } from './places'
@@ -23,6 +25,9 @@ export interface Vehicle {
   /** 1 own, 2 outsourced. */
   relationType: 1 | 2
   driverUserId: string
+  teamId: string
+  /** 0 未认证, 1 已认证, 2 认证中, 3 未通过. */
+  certificationState: 0 | 1 | 2 | 3
   /** Today's check of the vehicle has been done. */
   checked: boolean
 }
@@ -33,23 +38,6 @@ export interface Reviews {
   carrayBusiAuditDesc?: string
   principalBusiAuditStatus: 1 | 2 | 3
   principalBusiAuditDesc?: string
-}
-
-export interface Order extends Reviews {
-  id: string
-  code: string
-  /** 1 待执行, 2 已受理, 3 执行中, 4 已完成, 5 已取消. */
-  status: 1 | 2 | 3 | 4 | 5
-  createTime: string
-  principalId: string
-  carrierId: string
-  goodsId: string
-  goodsNum: number
-  vehicleNum: number
-  projectName: string
-  siteId?: string
-  from: Place
-  to: Place
 }
 
 export interface WaybillFile {
@@ -68,12 +56,22 @@ export interface LogEntry {
   fileIds: string[]
 }
 
+type Terms = Pick<
+  TripForm,
+  'priceType' | 'distance' | 'ticket' | 'settlementMeasuringType' | 'goodsValue' | 'allowLossRate'
+> & { items: StoredCharge[]; paymentModes: StoredPayment[] }
+
 /** The trip of one vehicle under an order. */
 export interface Waybill extends Reviews {
   id: string
   code: string
   orderId: string
   vehicleId: string
+  /** Who drives this trip, whoever drives the vehicle by now. */
+  driverUserId: string
+  teamId?: string
+  /** What the trip costs, once scheduling has set it. */
+  terms?: Terms
   /** 1 待接单, 2 已接单, 3 已排队, 4 已装运, 5 已签收, 6 已取消. */
   status: 1 | 2 | 3 | 4 | 5 | 6
   dispatcheTime: string
@@ -130,45 +128,28 @@ const sites: Site[] = [
   },
 ]
 
-const vehicles: Vehicle[] = [
-  { id: '601', code: '渝A5J861', companyId: companies.carrier.id, relationType: 1, driverUserId: '4', checked: true },
-  { id: '602', code: '渝D2K309', companyId: companies.carrier.id, relationType: 1, driverUserId: '6', checked: false },
-  { id: '603', code: '川A8M527', companyId: companies.carrier.id, relationType: 2, driverUserId: '4', checked: false },
-  {
-    id: '604',
-    code: '渝B7T116',
-    companyId: companies.otherCarrier.id,
-    relationType: 1,
-    driverUserId: '8',
-    checked: true,
-  },
-  {
-    id: '605',
-    code: '渝B3N582',
-    companyId: companies.otherCarrier.id,
-    relationType: 1,
-    driverUserId: '9',
-    checked: true,
-  },
+const { carrier, otherCarrier } = companies
+
+const teams = [
+  { id: '651', companyId: carrier.id, name: '蓉通一队', relationType: 1 as const },
+  { id: '652', companyId: carrier.id, name: '泸州联运车队', relationType: 2 as const },
+  { id: '653', companyId: otherCarrier.id, name: '渝远车队', relationType: 1 as const },
 ]
 
-const order = (now: Date, n: number, status: Order['status'], days: number, more: Partial<Order> = {}): Order => ({
-  id: String(800 + n),
-  code: `DD${ago(now, { days }).slice(0, 10).replaceAll('-', '')}${String(n).padStart(4, '0')}`,
-  status,
-  createTime: ago(now, { days, hours: 2 }),
-  principalId: companies.trader.id,
-  carrierId: companies.carrier.id,
-  goodsId: goods[n % goods.length].id,
-  goodsNum: 120,
-  vehicleNum: 4,
-  projectName: '成都绕城养护工程',
-  from: places.refinery,
-  to: places.chengduMix,
-  carrayBusiAuditStatus: 1,
-  principalBusiAuditStatus: 1,
-  ...more,
-})
+const vehicle = (id: string, code: string, teamId: string, driverUserId: string, more: Partial<Vehicle> = {}) => {
+  const { companyId, relationType } = teams.find(team => team.id === teamId)!
+  return { id, code, teamId, companyId, relationType, driverUserId, certificationState: 1, checked: true, ...more }
+}
+
+const vehicles = [
+  vehicle('601', '渝A5J861', '651', '4'),
+  vehicle('602', '渝D2K309', '651', '6', { checked: false }),
+  vehicle('603', '川A8M527', '652', '11'),
+  vehicle('604', '渝B7T116', '653', '8'),
+  vehicle('605', '渝B3N582', '653', '9'),
+  vehicle('606', '渝D6H220', '651', '12'),
+  vehicle('607', '川E3L905', '652', '13'),
+] as Vehicle[]
 
 /** An hour ago, but not a day before: what was loaded today counts among today's figures, also after midnight. */
 function loadedAt(now: Date, days: number) {
@@ -191,6 +172,7 @@ const waybill = (
     code: `YD${ago(now, { days }).slice(0, 10).replaceAll('-', '')}${String(n).padStart(4, '0')}`,
     orderId: '801',
     vehicleId: '601',
+    driverUserId: vehicles.find(({ id }) => id === (more.vehicleId ?? '601'))!.driverUserId,
     status,
     dispatcheTime: ago(now, { days, hours: 3, minutes: 17 * n }),
     stowageNum: 30,
@@ -224,30 +206,7 @@ export function seedFreight(now: Date) {
     goods: [...goods],
     sites: structuredClone(sites),
     vehicles: structuredClone(vehicles),
-    orders: [
-      order(now, 1, 3, 2),
-      order(now, 2, 3, 1, {
-        principalId: companies.refinery.id,
-        siteId: '501',
-        from: places.harbour,
-        to: places.ringRoad,
-        projectName: '渝北环线一标',
-      }),
-      order(now, 3, 1, 0, { to: places.qingbaiMix }),
-      order(now, 4, 4, 20),
-      order(now, 5, 5, 15, { carrierId: companies.otherCarrier.id }),
-      order(now, 6, 2, 3, { carrierId: companies.otherCarrier.id, to: places.zunyiRoad }),
-      order(now, 7, 3, 28, { goodsNum: 900, vehicleNum: 30, to: places.zunyiRoad, projectName: '遵义绕城路面大修' }),
-      order(now, 8, 3, 1, {
-        principalId: companies.refinery.id,
-        carrierId: companies.otherCarrier.id,
-        siteId: '501',
-        from: places.harbour,
-        to: places.ringRoad,
-        projectName: '渝北环线二标',
-      }),
-      order(now, 9, 1, 0, { principalId: companies.refinery.id, from: places.store, to: places.zunyiRoad }),
-    ],
+    teams: structuredClone(teams),
     waybills: [
       waybill(now, 1, 1, 0),
       waybill(now, 2, 2, 0, { orderId: '802', pick: 1, queue: 1 }),
@@ -259,7 +218,7 @@ export function seedFreight(now: Date) {
       waybill(now, 8, 5, 3),
       waybill(now, 9, 5, 6, { carrayBusiAuditStatus: 2, principalBusiAuditStatus: 2, finishCheckId: '1301' }),
       waybill(now, 10, 6, 8),
-      waybill(now, 11, 5, 12, { vehicleId: '603' }),
+      waybill(now, 11, 5, 12, { vehicleId: '603', driverUserId: '4' }),
       waybill(now, 12, 1, 1, { vehicleId: '602' }),
       waybill(now, 13, 5, 45),
       // a long job of both drivers, one trip a day
@@ -272,6 +231,9 @@ export function seedFreight(now: Date) {
           receipt: { id: String(1914 + i), status: 5 },
         }),
       ),
+      waybill(now, 37, 5, 18, { orderId: '804' }),
+      waybill(now, 38, 5, 19, { orderId: '804', vehicleId: '602' }),
+      waybill(now, 39, 2, 2, { orderId: '806', vehicleId: '605' }),
       // another carrier's vehicles at the harbour: one signed and back in the queue, one on its way
       waybill(now, 34, 5, 0, { orderId: '808', pick: 1, vehicleId: '604' }),
       waybill(now, 35, 4, 0, { orderId: '808', pick: 1, vehicleId: '605' }),

@@ -111,6 +111,21 @@ const people = () => [
     driverId: '4004',
     companyDriverId: '4104',
   }),
+  ...[
+    person('11', '谭建军', '13800000011', companies.carrier, { driverId: '4005', companyDriverId: '4105' }),
+    person('12', '罗小军', '13800000012', companies.carrier, {
+      driverId: '4006',
+      companyDriverId: '4106',
+      certificationState: '0',
+    }),
+    person('13', '田永福', '13800000013', companies.carrier, { driverId: '4007', companyDriverId: '4107' }),
+  ].map(someone => ({ ...someone, ...driver })),
+  // a dispatcher who doesn't see the prices of contracts
+  person('14', '吕佳', '13800000014', companies.carrier, {
+    gender: 0,
+    postName: '调度员',
+    permCodes: rights.carrier.filter(code => code !== 'C000011'),
+  }),
   person('10', '何晓峰', '13800000010', companies.newcomer, {}),
 ]
 

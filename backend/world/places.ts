@@ -67,3 +67,33 @@ export const surroundings = [
   station('罗汉加油站', '龙马潭区', '罗汉街道临港大道12号', 105.4765, 28.9131),
   station('深溪加油站', '红花岗区', '深溪镇深溪路5号', 106.9857, 27.6283),
 ]
+
+/** A place as the sending side of a supply or an order. */
+export const sendingFrom = ({ codes, names, street, name, longitude, latitude }: Place) => ({
+  senderProvince: codes[0],
+  senderCity: codes[1],
+  senderDistrict: codes[2],
+  senderProvinceName: names[0],
+  senderCityName: names[1],
+  senderDistrictName: names[2],
+  senderStreetName: street,
+  senderAddressName: name,
+  senderLongitude: String(longitude),
+  senderLatitude: String(latitude),
+  departureId: codes[2],
+})
+
+/** And as the receiving side. */
+export const receivingAt = ({ codes, names, street, name, longitude, latitude }: Place) => ({
+  consigneeProvince: codes[0],
+  consigneeCity: codes[1],
+  consigneeDistrict: codes[2],
+  consigneeProvinceName: names[0],
+  consigneeCityName: names[1],
+  consigneeDistrictName: names[2],
+  consigneeStreetName: street,
+  consigneeAddressName: name,
+  consigneeLongitude: String(longitude),
+  consigneeLatitude: String(latitude),
+  arriveId: codes[2],
+})

@@ -1,7 +1,7 @@
 import type { SupplyForm } from '../../src/records/supply'
 import { ago } from '../clock'
 import { companies, type Company } from './people'
-import { type Place, places } from './places'
+import { type Place, places, receivingAt, sendingFrom } from './places'
 
 /** A company's quotation, with every price that it gave. */
 export interface Quote {
@@ -33,34 +33,6 @@ export interface Supply extends Record<keyof Omit<SupplyForm, 'id' | 'assignComp
 }
 
 const minute = (moment: string) => moment.slice(0, 16)
-
-const sending = ({ codes, names, street, name, longitude, latitude }: Place) => ({
-  senderProvince: codes[0],
-  senderCity: codes[1],
-  senderDistrict: codes[2],
-  senderProvinceName: names[0],
-  senderCityName: names[1],
-  senderDistrictName: names[2],
-  senderStreetName: street,
-  senderAddressName: name,
-  senderLongitude: String(longitude),
-  senderLatitude: String(latitude),
-  departureId: codes[2],
-})
-
-const receiving = ({ codes, names, street, name, longitude, latitude }: Place) => ({
-  consigneeProvince: codes[0],
-  consigneeCity: codes[1],
-  consigneeDistrict: codes[2],
-  consigneeProvinceName: names[0],
-  consigneeCityName: names[1],
-  consigneeDistrictName: names[2],
-  consigneeStreetName: street,
-  consigneeAddressName: name,
-  consigneeLongitude: String(longitude),
-  consigneeLatitude: String(latitude),
-  arriveId: codes[2],
-})
 
 interface Sample extends Partial<Supply> {
   from?: Place
@@ -106,14 +78,14 @@ function supply(
     senderContactPhone: '13900000011',
     deliveryDate: minute(ago(now, { days: days - 3 })),
     deliveryEndDate: '',
-    ...sending(from),
+    ...sendingFrom(from),
     consigneeCompanyId: '',
     consigneeCompanyName: '',
     consigneeContact: '冯工',
     consigneeContactPhone: '13900000012',
     arrivalDate: minute(ago(now, { days: days - 4 })),
     arrivalEndDate: '',
-    ...receiving(to),
+    ...receivingAt(to),
     remark: '',
     quotes: [],
     ...more,

@@ -4,6 +4,7 @@ import { seedFiles } from './files'
 import { seedFreight } from './freight'
 import { seedMessages } from './messages'
 import { seedNotices } from './notices'
+import { seedOrders } from './orders'
 import { seedPartners } from './partners'
 import { seedPeople } from './people'
 import { seedSupplies } from './supplies'
@@ -21,6 +22,7 @@ export function seed(now = new Date()) {
     ...seedCompanyRecords(),
     ...seedFiles(),
     ...seedFreight(now),
+    ...seedOrders(now),
     ...seedSupplies(now),
     ...seedPartners(),
     ...seedMessages(now),

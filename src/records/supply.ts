@@ -1,5 +1,4 @@
 import { same } from '@/utils/codes'
-import { plainTotal } from '@/utils/amounts'
 import { comparFullDate } from '@/utils/format'
 import type { Freight } from './freight'
 import type { GoodsInfo, ReceivingInfo, ShippingInfo } from './freightSections'
@@ -141,25 +140,10 @@ export interface GoodsSupplyQuote {
 /** What has come of a quotation. */
 export const quoteResults: Record<string, string> = { 1: '未开标', 2: '已中标', 3: '未中标', 4: '已作废' }
 
-/** What a price is per, as forms and details say it, and the short word under a price. */
-export const priceTypes: Record<string, string> = { 1: '按整车', 2: '按单价', 3: '吨公里' }
+/** What a price is per, in the short word under it. */
 export const priceUnits: Record<string, string> = { 1: '整车', 2: '单价', 3: '吨公里' }
 
 export const bidWayWord = (bidWay: unknown) => (same(bidWay, 1) ? '物流商报价' : '货主定价')
-
-interface Priced {
-  priceType?: number | string
-  vehicleNum?: number | string
-  goodsNum?: number | string
-  distance?: number | string
-}
-
-/** The freight at this unit price: per vehicle, per tonne, or per tonne and kilometre. */
-export function priceTotal(price: string | number | undefined, { priceType, vehicleNum, goodsNum, distance }: Priced) {
-  if (same(priceType, 1)) return plainTotal(price, vehicleNum)
-  if (same(priceType, 2)) return plainTotal(price, goodsNum)
-  return plainTotal(price, goodsNum, distance)
-}
 
 export const isOwnSupply = ({ companyId }: SupplyRow, user?: User) => same(companyId, user?.companyId)
 

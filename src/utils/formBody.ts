@@ -2,14 +2,26 @@ function text(value: unknown): string {
   return Array.isArray(value) ? value.map(text).join(',') : String(value)
 }
 
+const isMissing = (value: unknown) => value === null || value === undefined || value === 'null'
+
+/**
+ * The fields under the names that the back-end reads. Records in a list go as `vehicles[0].driverId`; one that is
+ * missing keeps its number free, and an empty list is a field that says so only where it could hold plain values.
+ */
+function named(name: string, value: unknown): [name: string, text: string][] {
+  if (isMissing(value)) return []
+  if (!Array.isArray(value) || !value.some(item => typeof item === 'object' && item)) return [[name, text(value)]]
+  return value.flatMap((record, i) =>
+    Object.entries(record ?? {}).flatMap(([field, held]) => named(`${name}[${i}].${field}`, held)),
+  )
+}
+
 /**
  * The form body that the back-end reads: every field between two delimiter lines of its own. A field
  * without a value is left out. The boundary is XXX unless a value holds it.
  */
 export function formBody(fields: object): { boundary: string; body: string } {
-  const parts = Object.entries(fields)
-    .filter(([, value]) => value !== null && value !== undefined && value !== 'null')
-    .map(([name, value]) => [name, text(value)])
+  const parts = Object.entries(fields).flatMap(([name, value]) => named(name, value))
   let boundary = 'XXX'
   for (let n = 1; parts.some(([, value]) => value.includes(`--${boundary}`)); n++) boundary = `XXX${n}X`
   const line = `\r\n--${boundary}`

@@ -41,6 +41,15 @@ test('a form body holds every field between delimiter lines of its own', () => {
   const { boundary, body } = formBody({ a: 1, b: null, c: 'null', d: '', e: [1, 2, 3], f: undefined, g: [], h: true })
   expect(readForm(body, boundary)).toEqual({ a: '1', d: '', e: '1,2,3', g: '', h: 'true' })
   expect(formBody({}).body).toBe('--')
+
+  // records in a list, one of which was left out
+  const vehicles = [{ id: '', chargeItems: [undefined, { unitPrice: 5 }], ids: [1, 2] }, { id: 7 }]
+  const grouped = formBody({ orderId: 3, vehicles })
+  expect(grouped.body).toContain('name="vehicles[0].chargeItems[1].unitPrice"')
+  expect(readForm(grouped.body, grouped.boundary)).toEqual({
+    orderId: '3',
+    vehicles: [{ id: '', chargeItems: [, { unitPrice: '5' }], ids: '1,2' }, { id: '7' }],
+  })
 })
 
 test('a typed text cannot end its field', () => {

@@ -1,4 +1,5 @@
 import { form, json, type Nothing } from './operation'
+import type { Named } from './system'
 
 export const account = {
   allotAccount: form('/account/allot'),
@@ -27,7 +28,8 @@ export const account = {
   addRechargeApply: form('/account/recharge/apply/add'),
   transactionOilPage: form('/account/transaction/serial/driverOil/page/app'),
   transactionSerialPage: form('/account/transaction/serial/page'),
-  accountSubject: form('/finance/account/subject/list'),
+  /** What fees are booked on; the freight comes first. */
+  accountSubject: form.list<{ accountDirection: 2 }, Named>('/finance/account/subject/list'),
   financeSettlementAccountList: json('/finance/settlement/account/list'),
   statementCancel: form('/finance/statement/cancel1'),
   statementDeal: form('/finance/statement/deal'),

@@ -1,3 +1,5 @@
+import type { ExecutionTotals } from '@/records/order'
+import type { ChargeItem, PaymentWay, StoredCharge, StoredPayment } from '@/records/price'
 import type { LogEntry, WaybillDetail, WaybillRow } from '@/records/waybill'
 import { form, json, type PageQuery } from './operation'
 import type { Review } from './order'
@@ -58,15 +60,67 @@ export interface SigningReport {
   signEndDate: string
 }
 
+/** A trip as scheduling sends it: one vehicle with its load and terms. */
+export interface TripForm {
+  /** Its waybill, once there is one. */
+  id: string
+  vehicleId: string
+  vehicleCode: string
+  driverId: string
+  driverUserId: string
+  teamId: string
+  /** 1 an own vehicle, 2 an outsourced one. */
+  relationType: string
+  stowageNum: string
+  priceType: string
+  distance: string
+  ticket: string
+  settlementMeasuringType: string
+  goodsValue: string
+  allowLossRate: string
+  /** A line that lacks what it needs is left out, and keeps its number free. */
+  paymentWays: (Omit<PaymentWay, 'settleDate'> | undefined)[]
+  chargeItems: (ChargeItem | undefined)[]
+}
+export interface Scheduling {
+  orderId: string
+  vehicles: TripForm[]
+}
+
+/** A waybill as scheduling reads it again. */
+export interface ScheduledWaybill {
+  id: string
+  vehicleId?: string
+  vehicleCode?: string
+  driverId?: string
+  driverUserId?: string
+  driverName?: string
+  driverPhone?: string
+  teamId?: string
+  teamName?: string
+  status?: number | string
+  relationType?: number | string
+  stowageNum?: number | string
+  priceType?: number | string
+  unitPrice?: number | string
+  distance?: number | string
+  ticket?: number | string
+  settlementMeasuringType?: number | string
+  goodsValue?: number | string
+  allowLossRate?: number | string
+  items?: StoredCharge[]
+  paymentModes?: StoredPayment[]
+}
+
 export const dispatch = {
-  addDispatch: form('/dispatch/add'),
+  addDispatch: form<Scheduling>('/dispatch/add'),
   addRoutePlan: form('/dispatch/add/route/plan'),
-  dispatchAgain: form('/dispatch/again'),
+  dispatchAgain: form<Scheduling>('/dispatch/again'),
   dispatchBusinessReview: form<Review>('/dispatch/batch/busi'),
   dispatchBusinessCancel: form<Pick<Review, 'ids'>>('/dispatch/batch/cancel/busi'),
   comfirmDispath: form<{ id: string; longitude: number; latitude: number }>('/dispatch/batch/comfirm'),
   dispatchDetail: form<{ id: string }, WaybillDetail>('/dispatch/batch/detail'),
-  executeByOrderId: form('/dispatch/batch/execute/order'),
+  executeByOrderId: form<{ orderId: string }, ExecutionTotals>('/dispatch/batch/execute/order'),
   lastLocaltion: form('/dispatch/batch/lastLocaltion'),
   addDispatchLog: form<{ content: string; dispatchBatchId: string; fileIdList: string[] }>('/dispatch/batch/log/add'),
   deleteDispatchLog: form<{ ids: string }>('/dispatch/batch/log/delete'),
@@ -99,7 +153,8 @@ export const dispatch = {
   finishCheckList: form('/dispatch/finishCheck/page'),
   payFinishCheck: json('/dispatch/finishCheck/pay'),
   updateFinishCheck: json('/dispatch/finishCheck/update'),
-  dispatchList: form('/dispatch/list'),
+  /** The waybills of an order, without cancelled ones. */
+  dispatchList: form.list<{ orderId: string }, ScheduledWaybill>('/dispatch/list'),
   receiptDetail: form('/dispatch/receipt/detail'),
   grantReceipt: form('/dispatch/receipt/grant'),
   receiptPage: form('/dispatch/receipt/page'),

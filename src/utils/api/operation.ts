@@ -26,7 +26,16 @@ export interface Operation<In, Sent, Out> {
   readonly types?: [In, Sent, Out]
 }
 
-type Text<T> = { [K in keyof T]: T[K] extends string | undefined ? T[K] : string }
+/** Plain values arrive as text, and records in a list as records of texts. */
+type Text<T> = {
+  [K in keyof T]: T[K] extends string | undefined
+    ? T[K]
+    : T[K] extends readonly (infer Item)[] | undefined
+      ? NonNullable<Item> extends object
+        ? Text<NonNullable<Item>>[] | undefined
+        : string
+      : string
+}
 
 /** An operation that no screen calls yet has no types: the first screen that calls it names them here. */
 type Untyped = Record<string, unknown>

@@ -1,5 +1,8 @@
-import type { FoundDocument, OrderRow } from '@/records/order'
-import { form, json, type Nothing } from './operation'
+import type { FoundDocument, Order, OrderForm, OrderRow } from '@/records/order'
+import type { ChargeItem, PaymentWay } from '@/records/price'
+import type { ReceivingInfo, ShippingInfo } from '@/records/freightSections'
+import { form, json } from './operation'
+import type { Named } from './system'
 
 /** The business review of orders or waybills, on the caller's side. */
 export interface Review {
@@ -10,8 +13,93 @@ export interface Review {
   content: string
 }
 
+/** What orders can be narrowed to; empty text for all. */
+interface OrderFilter {
+  status?: string
+  /** 1 委托订单, 2 承运订单. */
+  orderType?: string
+  orderName?: string
+  carryCompanyName?: string
+  principalCompanyName?: string
+  consigneeCompanyName?: string
+  senderCompanyName?: string
+  senderAddress?: string
+  consigneeAddress?: string
+  goodsId?: string
+  carrayBusiAuditStatus?: string
+  principalBusiAuditStatus?: string
+  /** Entered within an hour, a day, three days, a week, a month, or before that: 1 to 6. */
+  createTimeType?: string
+}
+
+/** Orders for scheduling: 1 待执行, 2 执行中, 3 已完成. */
+interface ScheduleFilter {
+  status: string
+  code: ''
+  orderCode: ''
+  principalCompanyName: string
+  urgentLevel: string
+  urgencyName: string
+  senderAddress: string
+  consigneeAddress: string
+  senderStartTime: string
+  senderEndTime: string
+  createTimeType: string
+}
+
+/** New price terms for an order. */
+export interface PriceRevision {
+  id: string
+  priceType: string
+  distance: string
+  paymentType: string
+  goodsValue: string
+  allowLossRate: string
+  ticket: string
+  settlementMeasuringType: string
+  /** A fee without a subject is left out, and keeps its number free. */
+  chargeItems: (ChargeItem | undefined)[]
+  paymentWays: PaymentWay[]
+}
+
+/** An order that its carrier passes on. */
+export interface Subcontract {
+  id: string
+  carryCompanyId: string
+  carrayContact: string
+  carrayContactPhone: string
+  priceType: string
+  price: string
+  distance: string
+  ticket: string
+  transportMode: string
+  valuationMode: string
+  settlementMeasuringType: 1
+  comment: string
+  paymentWays: PaymentWay[]
+  chargeItems: ChargeItem[]
+}
+
+/** A contract of two companies, and one of its ways. */
+export interface ContractProject extends Named {
+  contractId: string
+}
+export interface ContractLine
+  extends Partial<Omit<ShippingInfo, 'fullAddress'>>, Partial<Omit<ReceivingInfo, 'fullAddress'>> {
+  id: string
+  ticket?: number | string
+  settlementMeasuringType?: number | string
+  priceType?: number | string
+  unitPrice?: number | string
+  distance?: number | string
+  paymentMode?: number | string
+  paymentModeName?: string
+  goodsValue?: number | string
+  allowLossRate?: number | string
+}
+
 export const order = {
-  addOrder: form('/order/add'),
+  addOrder: form<OrderForm>('/order/add'),
   addByPick: json('/order/appointment/add'),
   addPdf: json('/order/appointment/addPdf'),
   changeList: form('/order/appointment/change/list'),
@@ -27,22 +115,26 @@ export const order = {
   saveAppointmentFile: form('/order/appointment/saveAppointmentFile'),
   updateByPick: json('/order/appointment/update'),
   orderBusinessReview: form<Review>('/order/busi'),
-  cancelOrder: form('/order/cancel'),
+  cancelOrder: form<{ id: string }>('/order/cancel'),
   orderBusinessCancel: form<Pick<Review, 'ids'>>('/order/cancel/busi'),
   orderChangeList: form('/order/change/list'),
   contractDeal: form('/order/contract/audit'),
   contractCancel: form('/order/contract/audit/cancel'),
   contractDetail: json('/order/contract/detail'),
-  projectList: json('/order/contract/project/efficient/list'),
-  contractLineList: json('/order/contract/project/line/byProjectId'),
-  createPickPdf: form('/order/createPickPdf'),
-  deleteOrder: form('/order/delete'),
-  orderDtlQry2: form('/order/detail'),
-  orderDispatchPage: form('/order/dispatch/page'),
-  orderListQry: form.page<Nothing, OrderRow>('/order/page'),
+  projectList: json.list<{ aCompanyId: string; bCompanyId: string }, ContractProject>(
+    '/order/contract/project/efficient/list',
+  ),
+  contractLineList: json.list<{ projectId: string; status?: 4 }, ContractLine>(
+    '/order/contract/project/line/byProjectId',
+  ),
+  createPickPdf: form<{ id: string }>('/order/createPickPdf'),
+  deleteOrder: form<{ ids: string[] }>('/order/delete'),
+  orderDtlQry2: form<{ id: string }, Order>('/order/detail'),
+  orderDispatchPage: form.page<ScheduleFilter, Order>('/order/dispatch/page'),
+  orderListQry: form.page<OrderFilter, OrderRow>('/order/page'),
   pageByDocument: form.page<{ code: string }, FoundDocument>('/order/pageByDocument'),
-  reviseOrderPrice: form('/order/revise/price'),
-  splitOrder: form('/order/split'),
-  subContractOrder: form('/order/sub'),
-  updateOrder: form('/order/update'),
+  reviseOrderPrice: form<PriceRevision>('/order/revise/price'),
+  splitOrder: form<{ id: string; list: { num: string; vehicleNum: string }[] }>('/order/split'),
+  subContractOrder: form<Subcontract>('/order/sub'),
+  updateOrder: form<OrderForm>('/order/update'),
 }

@@ -1,9 +1,28 @@
 import { form, json, type Nothing } from './operation'
+import type { Named } from './system'
 
 /** A driver or vehicle with the state of its certificate: 0 none, 1 passed, 2 under review, 3 refused. */
 export interface Certified {
   id: string
   certificationState: number
+}
+
+/** A team with its vehicles, each with the driver who is bound to it. */
+export interface VehicleTeam extends Named {
+  /** 1 an own team, 2 an outsourced one. */
+  relationType?: number | string
+  vehicles?: TeamVehicle[]
+}
+export interface TeamVehicle {
+  vehicleId: string
+  vehicleCode?: string
+  relationType?: number | string
+  certificationState?: number | string
+  driverCertificationState?: number | string
+  defaultDriverId?: string
+  defaultDriverName?: string
+  defaultDriverMobile?: string
+  driverUserId?: string
 }
 
 export const transport = {
@@ -84,7 +103,9 @@ export const transport = {
   updateMyDefault: form('/transport/vehicle/company/myDefault/modify'),
   companyVehicle: form('/transport/vehicle/company/page'),
   carPage: form('/transport/vehicle/company/page/bind'),
-  companyVehicleTree: form('/transport/vehicle/company/tree'),
+  companyVehicleTree: form.list<{ vehicleCode: string; isBindDriver: true }, VehicleTeam>(
+    '/transport/vehicle/company/tree',
+  ),
   detailByCode: form('/transport/vehicle/detailByCode'),
   getCarVexaSimpleInfo: form('/transport/vehicle/getCarVexaSimpleInfo'),
   locationCar: form('/transport/vehicle/location'),

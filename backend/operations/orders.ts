@@ -1,0 +1,337 @@
+import type { Order as Shown, OrderForm, OrderRow } from '../../src/records/order'
+import type { ChargeItem, PaymentWay } from '../../src/records/price'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { ago } from '../clock'
+import { dictionaries } from '../world/dictionaries'
+import { accountSubjects, type Order } from '../world/orders'
+import type { World } from '../world/world'
+
+const partsOf = ({ id }: Order, { orders }: World) => orders.filter(({ parentId }) => parentId === id)
+
+/** The waybills of an order and of what was made of it, cancelled ones aside. */
+export function tripsOf(order: Order, world: World): World['waybills'] {
+  const own = world.waybills.filter(({ orderId, status }) => orderId === order.id && status !== 6)
+  return [...own, ...partsOf(order, world).flatMap(part => tripsOf(part, world))]
+}
+
+/** 1 待执行, 2 已受理, 3 执行中, 4 已完成, 5 已取消. */
+export function orderState(order: Order, world: World): 1 | 2 | 3 | 4 | 5 {
+  if (order.cancelled) return 5
+  const trips = tripsOf(order, world)
+  if (!trips.length) return 1
+  if (trips.every(({ status }) => status === 5)) return 4
+  return trips.some(({ status }) => status > 3) ? 3 : 2
+}
+
+/** What a user sees: the orders of the own company. A part that was split off shows to its carrier alone. */
+export const ordersOf = ({ world, user }: Call) =>
+  world.orders.filter(
+    ({ principalCompanyId, carryCompanyId, orderOrigin }) =>
+      user.type === '0' ||
+      carryCompanyId === user.companyId ||
+      (principalCompanyId === user.companyId && orderOrigin !== 3),
+  )
+
+const orderOf = (id: string, call: Call) => found(ordersOf(call).find(order => order.id === id))
+
+const total = (trips: World['waybills'], of: 'pickNum' | 'signNum') =>
+  Number(trips.reduce((tonnes, trip) => tonnes + (trip[of] ?? 0), 0).toFixed(3))
+
+export function orderRow(order: Order, { world }: Call): OrderRow {
+  const firm = (id: string) => world.companies.find(company => company.id === id)?.name
+  return {
+    id: order.id,
+    code: order.code,
+    status: orderState(order, world),
+    createTime: order.createTime,
+    vehicleNum: order.vehicleNum,
+    isSplit: order.isSplit,
+    isSubcontract: order.isSubcontract,
+    principalCompanyId: order.principalCompanyId,
+    principalCompanyName: firm(order.principalCompanyId),
+    carryCompanyId: order.carryCompanyId,
+    carryCompanyName: firm(order.carryCompanyId),
+    goodsName: world.goods.find(({ id }) => id === order.goodsId)?.name,
+    goodsNum: order.goodsNum,
+    goodsUnitName: '吨',
+    senderProvinceName: order.senderProvinceName,
+    senderCityName: order.senderCityName,
+    senderDistrictName: order.senderDistrictName,
+    senderAddressName: order.senderAddressName,
+    consigneeProvinceName: order.consigneeProvinceName,
+    consigneeCityName: order.consigneeCityName,
+    consigneeDistrictName: order.consigneeDistrictName,
+    consigneeAddressName: order.consigneeAddressName,
+  }
+}
+
+const nameOf = (type: string, id: unknown) => dictionaries[type].find(item => same(item.id, id))?.name
+
+function orderDetail(order: Order, call: Call): Shown {
+  const { world } = call
+  const { cancelled: _, parentId: __, ...record } = order
+  const trips = tripsOf(order, world)
+  const state = orderState(order, world)
+  const staff = world.people.find(({ companyId, type }) => companyId === order.carryCompanyId && type === '2')
+  const owner = world.people.find(({ companyId, type }) => companyId === order.principalCompanyId && type === '1')
+  const contract = world.contracts.find(({ id }) => id === order.projectId)
+  return {
+    ...record,
+    ...orderRow(order, call),
+    projectName: contract?.name ?? order.projectName,
+    contractName: contract?.contractName,
+    vehicleNeedsName: nameOf('car_type', order.vehicleNeeds),
+    carrayContact: order.carrayContact ?? staff?.name,
+    carrayContactPhone: order.carrayContactPhone ?? staff?.mobile,
+    principalContact: owner?.name,
+    principalContactPhone: owner?.mobile,
+    carrayPickNum: total(trips, 'pickNum') || undefined,
+    carraySignNum: total(trips, 'signNum') || undefined,
+    flows: [
+      { content: '已下单', isDeal: true },
+      { content: '运输中', isDeal: state > 2 && state < 5 },
+      { content: '已完成', isDeal: state === 4 },
+    ],
+    chargeItems: order.chargeItems.map((item, i) => ({
+      ...item,
+      id: `${order.id}${i}`,
+      name: accountSubjects.find(({ id }) => id === item.accountSubjectId)?.name,
+    })),
+    paymentWays: order.paymentWays.map(way => ({
+      ...way,
+      paymentModeName: nameOf('payment_mode', way.paymentMode),
+      voucherTypeName: nameOf('voucher_type', way.voucherType),
+    })),
+  }
+}
+
+const changed = '订单状态已变更，请刷新后重试'
+
+/** The order for a step of its creator or its carrier, which its state and the user's rights must allow. */
+function orderFor(id: string, call: Call, code: string, side: 'companyId' | 'carryCompanyId', states: number[]) {
+  call.need(code)
+  const order = orderOf(id, call)
+  if (order[side] !== call.user.companyId) throw new Refused('暂无权限')
+  if (!states.includes(orderState(order, call.world))) throw new Refused(changed)
+  return order
+}
+
+const notAudited = ({ carrayBusiAuditStatus, principalBusiAuditStatus }: Order) => {
+  if (carrayBusiAuditStatus === 2 || principalBusiAuditStatus === 2) throw new Refused('订单已审核，不能操作')
+}
+
+type Sent = Omit<{ [K in keyof OrderForm]: string }, 'paymentWays' | 'chargeItems'> & {
+  paymentWays?: PaymentWay[]
+  chargeItems?: ChargeItem[]
+}
+
+function newOrder({ paymentWays = [], chargeItems = [], ...form }: Sent, call: Call, more: Partial<Order> = {}): Order {
+  const id = newId()
+  return {
+    ...form,
+    id,
+    code: `DD${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`,
+    companyId: call.user.companyId,
+    createTime: call.now(),
+    cancelled: false,
+    orderOrigin: form.goodsSupplyQuoteId ? 2 : 1,
+    isSplit: 0,
+    isSubcontract: 0,
+    change: 0,
+    receivePayAuditStatus: 1,
+    carrayBusiAuditStatus: 1,
+    principalBusiAuditStatus: 1,
+    paymentWays,
+    chargeItems,
+    ...more,
+  }
+}
+
+/** The quotation has won, and its supply is done. */
+function entrust(quoteId: string, orderId: string, { world, user }: Call) {
+  const supply = found(world.supplies.find(({ quotes }) => quotes.some(({ id }) => id === quoteId)))
+  if (supply.companyId !== user.companyId) throw new Refused('暂无权限')
+  if (supply.quotes.some(quote => quote.orderId)) throw new Refused('该报价已下单')
+  if (![1, 4].includes(supply.status)) throw new Refused('货源状态已变更，请刷新后重试')
+  supply.status = 2
+  for (const quote of supply.quotes) {
+    quote.success = quote.id === quoteId ? 2 : 3
+    if (quote.id === quoteId) quote.orderId = orderId
+  }
+}
+
+const daysBack: Record<string, number> = { 1: 1 / 24, 2: 1, 3: 3, 4: 7, 5: 30 }
+const has = (text: string | undefined, part: string | undefined) => !part || !!text?.includes(part)
+const since = (created: string, time: string | undefined) => {
+  const from = ago(new Date(), { days: daysBack[time ?? ''] ?? 30 })
+  return !time || (time === '6' ? created < from : created >= from)
+}
+const newest = (orders: Order[]) => orders.toSorted((a, b) => b.createTime.localeCompare(a.createTime))
+
+/** Orders, from their entry to their last signature. */
+export const orders: Handlers = {
+  accountSubject: () => accountSubjects,
+
+  orderListQry(asked, call) {
+    const is = (value: unknown, code: string | undefined) => !code || String(value) === code
+    const rows = newest(ordersOf(call))
+      .map(order => ({ order, row: orderRow(order, call) }))
+      .filter(
+        ({ order, row }) =>
+          is(row.status, asked.status) &&
+          is(order.goodsId, asked.goodsId) &&
+          is(order.carryCompanyId === call.user.companyId ? '2' : '1', asked.orderType) &&
+          is(order.carrayBusiAuditStatus, asked.carrayBusiAuditStatus) &&
+          is(order.principalBusiAuditStatus, asked.principalBusiAuditStatus) &&
+          has(row.carryCompanyName, asked.carryCompanyName) &&
+          has(row.principalCompanyName, asked.principalCompanyName) &&
+          has(order.consigneeCompanyName, asked.consigneeCompanyName) &&
+          has(`${order.senderProvinceName}${order.senderCityName}${order.senderAddressName}`, asked.senderAddress) &&
+          has(
+            `${order.consigneeProvinceName}${order.consigneeCityName}${order.consigneeAddressName}`,
+            asked.consigneeAddress,
+          ) &&
+          since(order.createTime, asked.createTimeType),
+      )
+    return page(
+      rows.map(({ row }) => row),
+      asked,
+    )
+  },
+
+  orderDispatchPage(asked, call) {
+    const states: Record<string, number[]> = { 1: [1], 2: [2, 3], 3: [4] }
+    const rows = newest(call.world.orders)
+      .filter(
+        order =>
+          order.carryCompanyId === call.user.companyId &&
+          !order.isSplit &&
+          !order.isSubcontract &&
+          states[asked.status]?.includes(orderState(order, call.world)) &&
+          has(order.urgentLevel, asked.urgentLevel) &&
+          has(`${order.senderProvinceName}${order.senderCityName}${order.senderAddressName}`, asked.senderAddress) &&
+          has(
+            `${order.consigneeProvinceName}${order.consigneeCityName}${order.consigneeAddressName}`,
+            asked.consigneeAddress,
+          ) &&
+          (!asked.senderStartTime || order.deliveryDate >= asked.senderStartTime) &&
+          (!asked.senderEndTime || order.deliveryDate <= `${asked.senderEndTime} 23:59`) &&
+          since(order.createTime, asked.createTimeType),
+      )
+      .map(order => orderDetail(order, call))
+      .filter(({ principalCompanyName }) => has(principalCompanyName, asked.principalCompanyName))
+    return page(rows, asked)
+  },
+
+  orderDtlQry2: ({ id }, call) => orderDetail(orderOf(id, call), call),
+
+  executeByOrderId({ orderId }, call) {
+    const trips = tripsOf(orderOf(orderId, call), call.world)
+    return {
+      num: trips.length,
+      pickGoodsNum: total(trips, 'pickNum'),
+      signGoodsNum: total(trips, 'signNum'),
+      totalPickNum: trips.filter(({ status }) => status > 3).length,
+    }
+  },
+
+  addOrder({ id: _, ...form }, call) {
+    call.need('F030202')
+    if (![form.principalCompanyId, form.carryCompanyId].includes(call.user.companyId)) throw new Refused('暂无权限')
+    const order = newOrder({ ...form, id: '' }, call)
+    if (form.goodsSupplyQuoteId) entrust(form.goodsSupplyQuoteId, order.id, call)
+    call.world.orders.push(order)
+  },
+
+  updateOrder({ id, goodsSupplyQuoteId: _, paymentWays = [], chargeItems = [], ...form }, call) {
+    const order = orderFor(id, call, 'F030203', 'companyId', [1, 2, 3, 4])
+    notAudited(order)
+    Object.assign(order, form, { paymentWays, chargeItems, change: 1 })
+  },
+
+  cancelOrder({ id }, call) {
+    const order = orderFor(id, call, 'F030204', 'companyId', [1, 2, 3])
+    notAudited(order)
+    order.cancelled = true
+    for (const trip of tripsOf(order, call.world)) if (trip.status < 4) trip.status = 6
+  },
+
+  deleteOrder({ ids }, call) {
+    for (const id of ids.split(',')) {
+      const order = orderFor(id, call, 'F030209', 'companyId', [5])
+      call.world.orders = call.world.orders.filter(other => other !== order)
+    }
+  },
+
+  createPickPdf({ id }, call) {
+    call.need('F030215')
+    orderOf(id, call).pickFileUrl = `/upload/pick/${id}.pdf`
+  },
+
+  reviseOrderPrice({ id, paymentType: _, paymentWays = [], chargeItems = [], ...terms }, call) {
+    const order = orderFor(id, call, 'F030208', 'companyId', [1, 2, 3, 4, 5])
+    if (order.receivePayAuditStatus === 2 || order.principalBusiAuditStatus === 2)
+      throw new Refused('订单已审核，不能改价')
+    Object.assign(order, terms, { paymentWays })
+    chargeItems.forEach((item, i) => item && (order.chargeItems[i] = item))
+  },
+
+  /** The parts and what is left become orders of their own; the split one follows them. */
+  splitOrder({ id, list = [] }, call) {
+    const order = orderFor(id, call, 'F030211', 'carryCompanyId', [1, 2])
+    if (tripsOf(order, call.world).length || order.isSplit || order.isSubcontract) throw new Refused(changed)
+    const left = (all: string, of: 'num' | 'vehicleNum') =>
+      String(Number((Number(all) - list.reduce((sum, part) => sum + Number(part[of]), 0)).toFixed(3)))
+    const rest = { num: left(order.goodsNum, 'num'), vehicleNum: left(order.vehicleNum, 'vehicleNum') }
+    if (!list.length || list.some(({ num }) => !(Number(num) > 0)) || !(Number(rest.num) > 0))
+      throw new Refused('拆分数量有误')
+    order.isSplit = 1
+    for (const { num, vehicleNum } of [...list, rest])
+      call.world.orders.push({
+        ...structuredClone(order),
+        ...identity(call),
+        parentId: order.id,
+        orderOrigin: 3,
+        isSplit: 0,
+        goodsNum: num,
+        vehicleNum,
+      })
+  },
+
+  subContractOrder({ id, paymentWays = [], chargeItems = [], price: _, ...terms }, call) {
+    const order = orderFor(id, call, 'F030212', 'carryCompanyId', [1, 2])
+    if (tripsOf(order, call.world).length || order.isSplit || order.isSubcontract) throw new Refused(changed)
+    order.isSubcontract = 1
+    call.world.orders.push({
+      ...structuredClone(order),
+      ...identity(call),
+      ...terms,
+      companyId: call.user.companyId,
+      principalCompanyId: call.user.companyId,
+      parentId: order.id,
+      orderOrigin: 4,
+      isSubcontract: 0,
+      paymentWays,
+      chargeItems,
+    })
+  },
+
+  projectList: ({ aCompanyId, bCompanyId }, { world }) =>
+    world.contracts
+      .filter(({ principalId, carrierId }) => principalId === aCompanyId && carrierId === bCompanyId)
+      .map(({ id, name, contractId }) => ({ id, name, contractId })),
+
+  contractLineList: ({ projectId }, { world }) => world.contracts.find(({ id }) => id === projectId)?.lines ?? [],
+}
+
+function identity(call: Call) {
+  const id = newId()
+  return {
+    id,
+    code: `DD${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`,
+    createTime: call.now(),
+    carrayBusiAuditStatus: 1 as const,
+    principalBusiAuditStatus: 1 as const,
+  }
+}

@@ -1,0 +1,135 @@
+import type { ScheduledWaybill, TripForm } from '../../src/utils/api/dispatch'
+import { type Call, found, type Handlers, newId, Refused } from '../call'
+import type { Waybill } from '../world/freight'
+import type { Order } from '../world/orders'
+import { orderState, tripsOf } from './orders'
+
+type Trip = Omit<{ [K in keyof TripForm]: string }, 'paymentWays' | 'chargeItems'> & {
+  paymentWays?: { paymentMode: string; rate: string; voucherType: string }[]
+  chargeItems?: { accountSubjectId: string; subtotalPrice: string; unitPrice: string }[]
+}
+
+/** The order that the caller's company carries and may schedule. */
+function orderFor(id: string, call: Call) {
+  call.need('F030213')
+  const order = found(call.world.orders.find(order => order.id === id))
+  if (order.carryCompanyId !== call.user.companyId) throw new Refused('暂无权限')
+  if (order.isSplit || order.isSubcontract || orderState(order, call.world) === 5)
+    throw new Refused('订单状态已变更，请刷新后重试')
+  return order
+}
+
+function planned({ paymentWays = [], chargeItems = [], ...trip }: Trip, { world, user }: Call) {
+  const vehicle = found(
+    world.vehicles.find(({ id, companyId }) => id === trip.vehicleId && companyId === user.companyId),
+    '载具不存在或已被删除',
+  )
+  const driver = found(world.people.find(({ userId }) => userId === trip.driverUserId))
+  const { priceType, distance, ticket, settlementMeasuringType, goodsValue, allowLossRate } = trip
+  return {
+    vehicleId: vehicle.id,
+    driverUserId: driver.userId,
+    teamId: trip.teamId,
+    stowageNum: Number(trip.stowageNum),
+    terms: {
+      ...{ priceType, distance, ticket, settlementMeasuringType, goodsValue, allowLossRate },
+      // a line that was left out kept its number free
+      items: chargeItems.filter(Boolean),
+      paymentModes: paymentWays.filter(Boolean),
+    },
+  }
+}
+
+function newWaybill(trip: Trip, order: Order, call: Call): Waybill {
+  const id = newId()
+  const pick = order.senderCompanyAddressId ? 1 : 0
+  return {
+    id,
+    code: `YD${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`,
+    orderId: order.id,
+    status: 1,
+    dispatcheTime: call.now(),
+    pick,
+    ...(pick && { queue: 1 as const }),
+    abnormalNum: 0,
+    carrayBusiAuditStatus: 1,
+    principalBusiAuditStatus: 1,
+    files: [],
+    ...planned(trip, call),
+  }
+}
+
+/** An order becomes trips of vehicles, each of them a waybill. */
+export const scheduling: Handlers = {
+  companyVehicleTree: ({ vehicleCode }, { world, user }) =>
+    world.teams
+      .filter(({ companyId }) => companyId === user.companyId)
+      .map(({ id, name, relationType }) => ({
+        ...{ id, name, relationType },
+        vehicles: world.vehicles
+          .filter(({ teamId, code }) => teamId === id && code.includes(vehicleCode))
+          .flatMap(vehicle => {
+            const driver = world.people.find(({ userId }) => userId === vehicle.driverUserId)
+            return driver
+              ? {
+                  vehicleId: vehicle.id,
+                  vehicleCode: vehicle.code,
+                  relationType: vehicle.relationType,
+                  certificationState: vehicle.certificationState,
+                  driverCertificationState: driver.certificationState,
+                  defaultDriverId: driver.companyDriverId,
+                  defaultDriverName: driver.name,
+                  defaultDriverMobile: driver.mobile,
+                  driverUserId: driver.userId,
+                }
+              : []
+          }),
+      }))
+      .filter(({ vehicles }) => vehicles.length),
+
+  dispatchList({ orderId }, call) {
+    const { world } = call
+    return tripsOf(found(world.orders.find(({ id }) => id === orderId)), world).map((waybill): ScheduledWaybill => {
+      const vehicle = world.vehicles.find(({ id }) => id === waybill.vehicleId)
+      const driver = world.people.find(({ userId }) => userId === waybill.driverUserId)
+      const teamId = waybill.teamId ?? vehicle?.teamId
+      return {
+        id: waybill.id,
+        vehicleId: waybill.vehicleId,
+        vehicleCode: vehicle?.code,
+        driverId: driver?.companyDriverId,
+        driverUserId: waybill.driverUserId,
+        driverName: driver?.name,
+        driverPhone: driver?.mobile,
+        teamId,
+        teamName: world.teams.find(({ id }) => id === teamId)?.name,
+        status: waybill.status,
+        relationType: vehicle?.relationType,
+        stowageNum: waybill.stowageNum,
+        unitPrice: waybill.terms?.items.at(0)?.unitPrice,
+        ...waybill.terms,
+      }
+    })
+  },
+
+  addDispatch({ orderId, vehicles = [] }, call) {
+    const order = orderFor(orderId, call)
+    if (tripsOf(order, call.world).length) throw new Refused('订单已调度，请刷新后重试')
+    if (!vehicles.length) throw new Refused('请选择车辆')
+    call.world.waybills.push(...vehicles.map(trip => newWaybill(trip, order, call)))
+  },
+
+  /** Trips that are missing are cancelled, unless their vehicle is loaded. */
+  dispatchAgain({ orderId, vehicles = [] }, call) {
+    const order = orderFor(orderId, call)
+    const former = tripsOf(order, call.world)
+    const gone = former.filter(({ id }) => !vehicles.some(trip => trip.id === id))
+    if (gone.some(({ status }) => status > 3)) throw new Refused('已装运的运单不能取消')
+    for (const waybill of gone) waybill.status = 6
+    for (const trip of vehicles) {
+      const waybill = former.find(({ id }) => id === trip.id)
+      if (waybill) Object.assign(waybill, planned(trip, call))
+      else call.world.waybills.push(newWaybill(trip, order, call))
+    }
+  },
+}

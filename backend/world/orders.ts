@@ -1,0 +1,225 @@
+import type { OrderForm } from '../../src/records/order'
+import type { StoredCharge, StoredPayment } from '../../src/records/price'
+import { ago } from '../clock'
+import type { Reviews } from './freight'
+import { companies, type Company } from './people'
+import { type Place, places, receivingAt, sendingFrom } from './places'
+
+/** An order as its form has sent it, with what the back-end adds. Its state follows its waybills. */
+export interface Order extends Reviews, Record<keyof Omit<OrderForm, 'id' | 'paymentWays' | 'chargeItems'>, string> {
+  id: string
+  code: string
+  /** The company that entered it. */
+  companyId: string
+  createTime: string
+  cancelled: boolean
+  /** 1 entered, 2 from a quotation, 3 split off, 4 passed on. */
+  orderOrigin: 1 | 2 | 3 | 4
+  /** The order from which it was split off or passed on. */
+  parentId?: string
+  isSplit: 0 | 1
+  isSubcontract: 0 | 1
+  change: 0 | 1
+  /** 2: its receivables have been audited, and its price stands. */
+  receivePayAuditStatus: 1 | 2
+  /** Of orders that follow no contract. */
+  projectName?: string
+  carrayContact?: string
+  carrayContactPhone?: string
+  pickFileUrl?: string
+  chargeItems: StoredCharge[]
+  paymentWays: StoredPayment[]
+}
+
+interface Sample extends Partial<Order> {
+  principal?: Company
+  carrier?: Company
+  from?: Place
+  to?: Place
+}
+
+function order(
+  now: Date,
+  n: number,
+  days: number,
+  {
+    principal = companies.trader,
+    carrier = companies.carrier,
+    from = places.refinery,
+    to = places.chengduMix,
+    ...more
+  }: Sample = {},
+): Order {
+  return {
+    id: String(800 + n),
+    code: `DD${ago(now, { days }).slice(0, 10).replaceAll('-', '')}${String(n).padStart(4, '0')}`,
+    companyId: principal.id,
+    createTime: ago(now, { days, hours: 2 }),
+    cancelled: false,
+    orderOrigin: 1,
+    isSplit: 0,
+    isSubcontract: 0,
+    change: 0,
+    receivePayAuditStatus: 1,
+    carrayBusiAuditStatus: 1,
+    principalBusiAuditStatus: 1,
+    principalCompanyId: principal.id,
+    carryCompanyId: carrier.id,
+    orderType: '1',
+    notice: '0',
+    urgentLevel: '1126000',
+    comment: '',
+    salesUserId: '',
+    processId: '',
+    goodsSupplyQuoteId: '',
+    projectId: '',
+    contractId: '',
+    lineId: '',
+    projectName: '成都绕城养护工程',
+    goodsId: String(301 + (n % 4)),
+    goodsNum: '120',
+    vehicleNum: '4',
+    vehicleNeeds: '1085007',
+    goodsUnitId: '1002000',
+    valuationMode: '1131000',
+    transportMode: '1041000',
+    arrPodType: '2001000,2001010',
+    senderCompanyId: '',
+    senderCompanyName: '',
+    senderCompanyAddressId: '',
+    senderCompanyAddressName: '',
+    senderAddressEntranceId: '',
+    senderContact: '何师傅',
+    senderContactPhone: '13900000011',
+    deliveryDate: ago(now, { days: days - 1 }).slice(0, 16),
+    ...sendingFrom(from),
+    consigneeCompanyId: '',
+    consigneeCompanyName: to.name,
+    consigneeContact: '冯工',
+    consigneeContactPhone: '13900000012',
+    arrivalDate: ago(now, { days: days - 2 }).slice(0, 16),
+    ...receivingAt(to),
+    priceType: '2',
+    distance: '',
+    goodsValue: '3600',
+    allowLossRate: '3',
+    ticket: '1',
+    settlementMeasuringType: '1',
+    chargeItems: [{ accountSubjectId: '13', unitPrice: '120', subtotalPrice: '14400.00' }],
+    paymentWays: [{ paymentMode: '1021030', voucherType: '2413010', rate: '100' }],
+    ...more,
+  }
+}
+
+/** Goods that leave from a loading site of the refinery. */
+const fromSite = {
+  principal: companies.refinery,
+  from: places.harbour,
+  senderCompanyId: companies.refinery.id,
+  senderCompanyName: companies.refinery.name,
+  senderCompanyAddressId: '501',
+  senderCompanyAddressName: '江北沥青码头',
+  senderAddressEntranceId: '5011',
+}
+
+/** On what fees are booked. */
+export const accountSubjects = [
+  { id: '13', name: '运费' },
+  { id: '14', name: '装卸费' },
+  { id: '15', name: '保温费' },
+  { id: '16', name: '过磅费' },
+]
+
+export function seedOrders(now: Date) {
+  const { trader, refinery, carrier, otherCarrier } = companies
+  const line = (id: string, to: Place, unitPrice: string) => ({
+    id,
+    ...sendingFrom(places.refinery),
+    ...receivingAt(to),
+    senderCompanyName: '泸州炼厂',
+    senderContact: '何师傅',
+    senderContactPhone: '13900000011',
+    consigneeCompanyName: to.name,
+    consigneeContact: '冯工',
+    consigneeContactPhone: '13900000012',
+    ticket: '1',
+    settlementMeasuringType: '1',
+    priceType: '2',
+    unitPrice,
+    paymentMode: '1021030',
+    paymentModeName: '月结',
+    goodsValue: '3600',
+    allowLossRate: '3',
+  })
+  return {
+    orders: [
+      order(now, 1, 2),
+      order(now, 2, 1, {
+        ...fromSite,
+        to: places.ringRoad,
+        projectName: '渝北环线一标',
+        goodsNum: '90',
+        vehicleNum: '3',
+      }),
+      order(now, 3, 0, { to: places.qingbaiMix, urgentLevel: '1126010' }),
+      order(now, 4, 20, { vehicleNum: '2', goodsNum: '60', receivePayAuditStatus: 2 }),
+      order(now, 5, 15, { carrier: otherCarrier, cancelled: true }),
+      order(now, 6, 3, {
+        carrier: otherCarrier,
+        to: places.zunyiRoad,
+        chargeItems: [
+          { accountSubjectId: '13', unitPrice: '135.5', subtotalPrice: '16260.00' },
+          { accountSubjectId: '14', unitPrice: '', subtotalPrice: '800.00' },
+        ],
+        paymentWays: [
+          { paymentMode: '1021000', voucherType: '2413010', rate: '30' },
+          { paymentMode: '1021030', voucherType: '2413020', rate: '70' },
+        ],
+      }),
+      order(now, 7, 28, { goodsNum: '900', vehicleNum: '30', to: places.zunyiRoad, projectName: '遵义绕城路面大修' }),
+      order(now, 8, 1, {
+        ...fromSite,
+        carrier: otherCarrier,
+        to: places.ringRoad,
+        projectName: '渝北环线二标',
+        goodsNum: '90',
+        vehicleNum: '3',
+      }),
+      order(now, 9, 0, { principal: refinery, from: places.store, to: places.zunyiRoad }),
+      // on a contract line
+      order(now, 10, 0, {
+        projectId: '831',
+        contractId: '841',
+        lineId: '851',
+        projectName: undefined,
+        to: places.qingbaiMix,
+        comment: '按合同价执行',
+      }),
+      // made by the platform: where to and at what price is still open
+      order(now, 11, 1, {
+        orderType: '3',
+        consigneeProvince: '',
+        consigneeProvinceName: '',
+        consigneeCityName: '',
+        consigneeDistrictName: '',
+        consigneeStreetName: '',
+        consigneeAddressName: '',
+        consigneeCompanyName: '',
+        priceType: '',
+        chargeItems: [],
+        paymentWays: [],
+      }),
+    ],
+    contracts: [
+      {
+        id: '831',
+        name: '川渝沥青2026年度运输框架',
+        contractId: '841',
+        contractName: '2026年度沥青运输合同',
+        principalId: trader.id,
+        carrierId: carrier.id,
+        lines: [line('851', places.qingbaiMix, '118.5'), line('852', places.chengduMix, '116')],
+      },
+    ],
+  }
+}

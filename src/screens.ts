@@ -24,6 +24,7 @@ const screens = {
   'pages/tabbar/companyInfo/myCompanyDetail': () => import('./pages/tabbar/companyInfo/myCompanyDetail.vue'),
   'pages/tabbar/my/userDetail': () => import('./pages/tabbar/my/userDetail.vue'),
   'pages/tabbar/my/updateDetail': () => import('./pages/tabbar/my/updateDetail.vue'),
+  'pages/public/chooseLocation/index': () => import('./pages/public/chooseLocation/index.vue'),
   'pages/tabbar/workBench/index': () => import('./pages/tabbar/workBench/index.vue'),
   'pages/tabbar/my/index': () => import('./pages/tabbar/my/index.vue'),
   'pages/tabbar/news_message/index': () => import('./pages/tabbar/news_message/index.vue'),

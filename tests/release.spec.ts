@@ -23,11 +23,10 @@ async function takeMoment(app: App, label: string, years: number) {
 }
 
 async function choosePlaceOnMap(app: App, words: string) {
-  const map = app.page.getByRole('dialog', { name: '选择位置' })
-  await map.getByRole('searchbox').fill(words)
+  await app.screen.getByPlaceholder('搜索地点').fill(words)
   await app.wait(500)
-  await map.getByRole('listitem').first().getByRole('button').click()
-  await map.getByRole('button', { name: '确定' }).click()
+  await app.screen.getByRole('listitem').first().getByRole('button').click()
+  await tap(app, '确定')
 }
 
 test('a shipper offers a load, and changes it without losing anything', async ({ app }) => {

@@ -1,18 +1,18 @@
-import { shallowRef } from 'vue'
 import type { Position } from './position'
+import { choose } from './stack'
 
-/** A point on the map with the text of its address. */
+/** A point on the map, with what the map knows of it. */
 export interface ChosenPlace extends Position {
+  /** The whole address as one text. */
   address: string
+  /** Town and street number, for records that keep the region by itself. */
+  streetName: string
+  /** The code of its district. */
+  adcode: string
 }
 
-/** What the map is asked for, while it lies over the screen. */
-export const asked = shallowRef<{ from?: Position; answer: (place?: ChosenPlace) => void }>()
-
-/** Lets the user choose a point on the map; nothing when they go back. The map begins there, or where the phone is. */
-export const chooseLocation = (from?: Partial<Record<keyof Position, unknown>>) =>
-  new Promise<ChosenPlace | undefined>(resolve => {
-    const [longitude, latitude] = [Number(from?.longitude), Number(from?.latitude)]
-    asked.value?.answer()
-    asked.value = { from: longitude && latitude ? { longitude, latitude } : undefined, answer: resolve }
-  })
+/** Lets the user choose a point on the map; nothing when they go back. The map begins at this place, or where the phone is. */
+export function chooseLocation(from?: Partial<Record<keyof Position, unknown>>): Promise<ChosenPlace | undefined> {
+  const [longitude, latitude] = [Number(from?.longitude), Number(from?.latitude)]
+  return choose('pages/public/chooseLocation/index', longitude && latitude ? { from: { longitude, latitude } } : {})
+}

@@ -1,9 +1,18 @@
+/** What a sign reads: the converter looks through its whole table for each one. */
+const readings = new Map<string, string>()
+
 /** The converter to full pinyin, each syllable with a capital: 重庆 is ZhongQing. Loaded on use. */
 async function loadPinyin() {
   const { default: pinyin } = await import('js-pinyin')
   pinyin.setOptions({ checkPolyphone: false, charCase: 0 })
-  return pinyin
+  const read = (sign: string) => {
+    if (!readings.has(sign)) readings.set(sign, pinyin.getFullChars(sign))
+    return readings.get(sign)
+  }
+  return (name: string) => Array.from(name, read).join('')
 }
+
+const { compare } = new Intl.Collator()
 
 export interface LetterGroup<T> {
   key: string
@@ -12,11 +21,11 @@ export interface LetterGroup<T> {
 
 /** Records under the first letter of their names, in order. 重庆 stands under C. */
 export async function groupByLetter<T extends { name: string }>(records: T[]): Promise<LetterGroup<T>[]> {
-  const pinyin = await loadPinyin()
+  const toPinyin = await loadPinyin()
   const groups: LetterGroup<T>[] = []
   records
-    .map(record => ({ record, key: pinyin.getFullChars(record.name).replace('ZhongQing', 'ChongQing') }))
-    .sort((a, b) => a.key.localeCompare(b.key))
+    .map(record => ({ record, key: toPinyin(record.name).replace('ZhongQing', 'ChongQing') }))
+    .sort((a, b) => compare(a.key, b.key))
     .forEach(({ record, key }) => {
       const letter = key.charAt(0).toUpperCase()
       const group = groups.find(other => other.key === letter)

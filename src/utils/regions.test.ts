@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { districtFilter, getAreaCode, oncityNam, oncityStr } from './regions'
+import { areaOf, districtFilter, getAreaCode, oncityNam, oncityStr } from './regions'
 
 test.each([
   ['重庆市,市辖区,渝北区', '重庆市渝北区', '重庆市渝北区', '重庆市渝北区'],
@@ -35,3 +35,19 @@ test.each([
   ['620200', ['甘肃省', '嘉峪关市', '嘉峪关市']],
   ['123', []],
 ])('the code %s leads to %s', async (code, names) => expect((await getAreaCode(code)).names).toEqual(names))
+
+test.each([
+  [500105, ['500000', '500100', '500105'], ['重庆市', '市辖区', '江北区']],
+  ['441900', ['440000', '441900', '441900'], ['广东省', '东莞市', '东莞市']],
+  // a district that is newer than the table
+  ['510199', ['510000', '510100', '510199'], ['四川省', '成都市', '']],
+  ['519999', ['510000', '', '519999'], ['四川省', '', '']],
+  [undefined, ['', '', ''], ['', '', '']],
+])(
+  'the area of %s has a code and a name for each of its parts, as far as they are known',
+  async (code, codes, names) => {
+    const area = await areaOf(code)
+    expect([area.province, area.city, area.district]).toEqual(codes)
+    expect([area.provinceName, area.cityName, area.districtName]).toEqual(names)
+  },
+)

@@ -1,9 +1,19 @@
+import type { ChosenPlace } from '@/phone/location'
 import type { CommonAddressForm } from '@/records/partner'
 import { shortPlace } from '@/records/place'
 import { type Area, areaOf } from '@/utils/regions'
 
+/** Where goods are loaded or unloaded. */
+interface Place extends Area {
+  streetName: string
+  longitude: string
+  latitude: string
+  /** Region and street as one text. */
+  fullAddress: string
+}
+
 /** One side of a freight job: who sends or receives, where, and when. */
-export interface Party extends Area {
+export interface Party extends Place {
   companyName: string
   /** The company on the platform; a typed name has none. */
   companyId: string
@@ -11,12 +21,7 @@ export interface Party extends Area {
   contactPhone: string
   /** When the goods leave or arrive, to the minute. */
   time: string
-  streetName: string
   addressName: string
-  longitude: string
-  latitude: string
-  /** Region and street as one text. */
-  fullAddress: string
   /** The district of the company or its site. */
   placeId: string
 }
@@ -40,7 +45,7 @@ export const addressEntry = (party: Party): CommonAddressForm => ({
 })
 
 /** A place as companies and sites have it. */
-interface Known {
+export interface Known {
   province?: string
   city?: string
   district?: string
@@ -49,17 +54,46 @@ interface Known {
   latitude?: number | string
 }
 
-/** What a party takes over from a company or one of its sites. Nothing of its former place stays. */
-export async function placeOf({ province, city, district, streetName = '', longitude, latitude }: Known) {
+export const noPlace: Place = {
+  province: '',
+  city: '',
+  district: '',
+  provinceName: '',
+  cityName: '',
+  districtName: '',
+  streetName: '',
+  longitude: '',
+  latitude: '',
+  fullAddress: '',
+}
+
+/** The place of a company or one of its sites, and the district that stays with the party wherever its point goes. */
+export async function placeOf({
+  province,
+  city,
+  district = '',
+  streetName = '',
+  longitude = '',
+  latitude = '',
+}: Known) {
   const area = await areaOf(district || city || province)
   const region = shortPlace(area.provinceName, area.cityName, area.districtName)
   return {
     ...area,
-    district: district ?? '',
-    placeId: district ?? '',
+    district: String(district),
+    placeId: String(district),
     streetName,
-    longitude: String(longitude ?? ''),
-    latitude: String(latitude ?? ''),
+    longitude: String(longitude),
+    latitude: String(latitude),
     fullAddress: latitude ? region + streetName : '',
   }
 }
+
+/** The place of a point that was chosen on the map. */
+export const pointPlace = async ({ adcode, address, longitude, latitude }: ChosenPlace): Promise<Place> => ({
+  ...(await areaOf(adcode)),
+  streetName: address,
+  fullAddress: address,
+  longitude: String(longitude),
+  latitude: String(latitude),
+})

@@ -1,0 +1,266 @@
+import { type App, button, expect, field, says, tap, test } from './app'
+
+/* The forms for the two ends of a way: a supply asks them, and an order, which knows more and wants more. */
+
+const shipping = 'pageA/pages/shippingInformation/index'
+const receiving = 'pageA/pages/receivingInformation/index'
+
+const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
+const sheet = (app: App) => app.screen.locator('.van-popup:visible')
+
+/** Asks a chooser as a screen does, in the hands of a shipper. */
+async function ask(app: App, path: string, question: object = {}) {
+  await app.login('shipper')
+  await app.widget('Ask')
+  await field(app, '问题').fill(JSON.stringify([path, question]))
+  await tap(app, '选择')
+  await expect(field(app, '问题')).toBeHidden()
+}
+
+/** The page of widgets writes down each call that failed. */
+const lost = (app: App) => ['ERR_FAILED', 'CallFailed'].forEach(app.expect)
+
+/** What came back to the screen that asked. */
+async function answerOf(app: App) {
+  const answer = app.screen.getByRole('status')
+  await expect(answer).not.toBeEmpty()
+  return JSON.parse(await answer.innerText())
+}
+
+async function takeUnit(app: App, side: '发货' | '收货', name: string) {
+  await pick(app, `${side}方`).click()
+  await sheet(app).getByRole('button', { name }).click()
+  await expect(sheet(app)).toHaveCount(0)
+}
+
+/** Takes the moment on which the wheels stand. */
+async function takeMoment(app: App) {
+  await sheet(app).getByRole('button', { name: '确定' }).click()
+  await expect(sheet(app)).toHaveCount(0)
+}
+
+const deliveryDate = '2099-01-01 08:00'
+/** A sender as an order has it. */
+const shippingInfo = {
+  senderCompanyName: '江北沥青仓储有限公司',
+  senderCompanyId: '1002',
+  senderContact: '陈志远',
+  senderContactPhone: '13800000002',
+  deliveryDate,
+  senderProvince: '500000',
+  senderCity: '500100',
+  senderDistrict: '500105',
+  senderProvinceName: '重庆市',
+  senderCityName: '市辖区',
+  senderDistrictName: '江北区',
+  senderStreetName: '寸滩街道港城路16号',
+  senderAddressName: '江北沥青码头',
+  senderCompanyAddressId: '501',
+  senderCompanyAddressName: '江北沥青码头',
+  senderAddressEntranceId: '5012',
+  senderLongitude: '106.6012',
+  senderLatitude: '29.6128',
+  departureId: '500105',
+  fullAddress: '重庆市 江北区寸滩街道港城路16号',
+  goodsSupplyQuoteId: '',
+}
+
+test('a sender brings its place, its sites and their entrances, and the next one keeps none of them', async ({
+  app,
+}) => {
+  await ask(app, shipping, { shippingInfo: { deliveryDate } })
+  await takeUnit(app, '发货', '江北沥青仓储有限公司')
+  await expect(field(app, '联系人')).toHaveValue('陈志远')
+  await tap(app, '确定')
+  await says(app, '请选择发货点')
+  await tap(app, '江北沥青码头')
+  await tap(app, '2号鹤管')
+  await tap(app, '确定')
+  expect(await answerOf(app)).toEqual({ shippingInfo, storage: 1 })
+
+  // it opens as it was left; another site has no entrances, and another sender has no sites
+  await ask(app, shipping, { shippingInfo, storage: 1 })
+  await expect(button(app, '2号鹤管')).toHaveAttribute('aria-pressed', 'true')
+  await tap(app, '涪陵沥青储备库')
+  await expect(button(app, '2号鹤管')).toHaveCount(0)
+  await expect(pick(app, '详细地址')).toContainText('重庆市 涪陵区龙桥街道工业大道9号')
+  await takeUnit(app, '发货', '巴南路安建材有限公司')
+  await expect(button(app, '涪陵沥青储备库')).toHaveCount(0)
+  await field(app, '地址名称').fill('巴南仓库')
+  await tap(app, '确定')
+  await says(app, '请选择详细地址')
+  await expect(pick(app, '详细地址')).toContainText('请选择')
+})
+
+test('sites that did not come can be asked for again', async ({ app }) => {
+  lost(app)
+  await ask(app, shipping, { shippingInfo, storage: 1 })
+  await app.page.route('**/pick/address/list', route => route.abort())
+  await takeUnit(app, '发货', '江北沥青仓储有限公司')
+  await expect(button(app, '江北沥青码头')).toHaveCount(0)
+  await app.page.unrouteAll()
+  await tap(app, '加载失败，点击重试')
+  await expect(button(app, '江北沥青码头')).toHaveAttribute('aria-pressed', 'false')
+})
+
+test('an order wants a company and a contact that can be called', async ({ app }) => {
+  await ask(app, shipping, { type: 'order', notice: false })
+  await tap(app, '确定')
+  await says(app, '请选择发货方')
+  await pick(app, '发货方').click()
+  await tap(app, '填入')
+  await says(app, '请选择单位名称')
+  await sheet(app).getByRole('searchbox').fill('河口料场')
+  await tap(app, '填入')
+  await field(app, '地址名称').fill('河口料场')
+  await pick(app, '详细地址').click()
+  await expect(button(app, '我的位置')).toBeVisible()
+  await tap(app, '确定')
+  await expect(pick(app, '详细地址')).toContainText('龙溪街道')
+  // a double tap on the button of the map does nothing here
+  await app.page.waitForTimeout(350)
+  const phone = field(app, '手机号')
+  for (const [fill, fault] of [
+    [() => undefined, '请输入联系人'],
+    [() => field(app, '联系人').fill('周工'), '请输入联系人手机号'],
+    [() => phone.fill('1380000000'), '手机号码输入有误！'],
+    [() => phone.fill('13800000000'), '请选择发货时间'],
+  ] as const) {
+    await fill()
+    await tap(app, '确定')
+    await says(app, fault)
+  }
+  // the wheels begin at the present ten minutes, which have passed
+  await pick(app, '发货时间').click()
+  await takeMoment(app)
+  await tap(app, '确定')
+  await says(app, '发货时间不能小于当前时间')
+  await pick(app, '发货时间').click()
+  await sheet(app)
+    .locator('.van-picker-column')
+    .first()
+    .getByText(String(new Date().getFullYear() + 1))
+    .click()
+  await app.page.waitForTimeout(400)
+  await takeMoment(app)
+  await tap(app, '确定')
+  // a company that isn't on the platform gets no pick-up plan
+  expect(await answerOf(app)).toMatchObject({
+    shippingInfo: { senderCompanyName: '河口料场', senderCompanyId: '', senderDistrict: '500112' },
+    storage: '',
+    notice: false,
+  })
+})
+
+test('an order on its way holds on to place, site and time, whoever sends', async ({ app }) => {
+  const sent = { ...shippingInfo, deliveryDate: '2026-01-01 08:00' }
+  await ask(app, shipping, { type: 'order', id: '1', shippingInfo: sent, storage: 1, pickGoodsNum: '30.5' })
+  for (const label of ['联系人', '手机号', '地址名称']) await expect(field(app, label)).not.toBeEditable()
+  await expect(button(app, '涪陵沥青储备库')).toBeVisible()
+  await expect(pick(app, '详细地址')).toHaveCount(0)
+  await takeUnit(app, '发货', '巴南路安建材有限公司')
+  await tap(app, '确定')
+  const { senderCompanyId, ...answer } = (await answerOf(app)).shippingInfo
+  expect(senderCompanyId).not.toBe('1002')
+  expect(answer).toEqual({
+    ...sent,
+    senderCompanyId: undefined,
+    senderCompanyName: '巴南路安建材有限公司',
+    senderContact: '何晓峰',
+    senderContactPhone: '13800000010',
+  })
+})
+
+test('a consignee need not be on the platform; its place is found on the map and kept in the address book', async ({
+  app,
+}) => {
+  await ask(app, receiving, { receivingInfo: { arrivalDate: deliveryDate, consigneeProvince: '500000' } })
+  await takeUnit(app, '收货', '成都西沥青拌合站')
+  await expect(pick(app, '详细地址')).toContainText('四川省 成都市簇桥街道铁佛路20号')
+  await tap(app, '确定')
+  await says(app, '请输入收货地址名称')
+  await field(app, '地址名称').fill('新料场')
+
+  // the map knows a district that the app doesn't yet
+  await app.page.route('**/geocode/regeo*', async route => {
+    const answer = await (await route.fetch()).json()
+    answer.regeocode.addressComponent.adcode = '510199'
+    await route.fulfill({ json: answer })
+  })
+  await button(app, '在地图上选择').click()
+  await app.screen.getByRole('searchbox').fill('武侯物流')
+  await app.wait(500)
+  await app.screen.getByRole('listitem').getByRole('button').click()
+  await expect(app.screen).toContainText('四川省成都市武侯区簇桥街道武侯大道318号')
+  await tap(app, '确定')
+  await app.screen.getByRole('switch', { name: '存入地址簿' }).click()
+  await tap(app, '确定')
+  const place = { district: '510199', districtName: '', city: '510100', cityName: '成都市', provinceName: '四川省' }
+  expect((await answerOf(app)).receivingInfo).toMatchObject({
+    consigneeCompanyName: '成都西沥青拌合站',
+    consigneeCompanyId: '',
+    consigneeDistrict: place.district,
+    consigneeDistrictName: '',
+    consigneeCityName: place.cityName,
+    arriveId: '510107',
+    fullAddress: '四川省成都市武侯区簇桥街道武侯大道318号',
+  })
+  await expect.poll(() => app.world.commonAddresses.at(-1)).toMatchObject({ name: '新料场', ...place })
+})
+
+test('an order by a contract line keeps its place when another company receives', async ({ app }) => {
+  const receivingInfo = {
+    arrivalDate: deliveryDate,
+    consigneeAddressName: '标段一',
+    fullAddress: '重庆市 渝北区环线路1号',
+  }
+  await ask(app, receiving, { type: 'order', lineId: '7', receivingInfo })
+  await takeUnit(app, '收货', '成都西沥青拌合站')
+  await tap(app, '确定')
+  expect((await answerOf(app)).receivingInfo).toMatchObject({ ...receivingInfo, consigneeContact: '冯工' })
+})
+
+test('the map begins where the phone is, and answers with the point under the pin', async ({ app }) => {
+  await ask(app, 'pages/public/chooseLocation/index')
+  await expect(button(app, '确定')).toBeEnabled()
+  await app.page.goBack()
+  expect(await answerOf(app)).toBeNull()
+
+  await tap(app, '选择')
+  await expect(button(app, '确定')).toBeEnabled()
+  // without a connection, no former address goes out with the new point
+  lost(app)
+  await app.page.route('**/geocode/regeo*', route => route.abort())
+  await app.swipe([200, 500], [200, 400], [200, 300])
+  await expect(button(app, '加载失败，点击重试')).toBeVisible()
+  await expect(button(app, '确定')).toBeDisabled()
+  await app.page.unrouteAll()
+  await tap(app, '加载失败，点击重试')
+  await tap(app, '确定')
+  const { latitude, longitude, address, adcode } = await answerOf(app)
+  expect(latitude).toBeLessThan(29.6)
+  expect(longitude).toBeCloseTo(106.5, 1)
+  expect([typeof address, typeof adcode]).toEqual(['string', 'string'])
+})
+
+test('companies are found by their letter and by a part of their name', async ({ app }) => {
+  const one = app.world.partners.find(({ ownerId, type }) => ownerId === '1001' && type === 3)!
+  const names = ['重庆', '安康', '北海', '大理', '贵阳', '杭州', '昆明', '武汉', '西安', '银川', '遵义']
+  for (const name of names)
+    for (let n = 1; n <= 9; n++) app.world.partners.push({ ...one, id: `${name}${n}`, name: `${name}${n}号料场` })
+  app.world.partners.push({ ...one, id: 'none', name: undefined as never })
+  await ask(app, receiving)
+  await pick(app, '收货方').click()
+  const unit = (name: string) => sheet(app).getByRole('button', { name })
+  const letter = (name: string) => sheet(app).getByText(name, { exact: true }).last()
+  await letter('X').tap()
+  await expect(unit('西安1号料场')).toBeInViewport()
+  await letter('C').tap()
+  await expect(unit('重庆1号料场')).toBeInViewport()
+  await sheet(app).getByRole('searchbox').fill('9号')
+  await app.wait(500)
+  await expect(sheet(app).getByRole('listitem').filter({ hasText: '料场' })).toHaveCount(names.length)
+  await sheet(app).getByRole('searchbox').fill('没有')
+  await app.wait(500)
+  await expect(sheet(app)).toContainText('暂无数据')
+})

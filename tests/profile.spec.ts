@@ -24,6 +24,7 @@ test('a user changes the own profile, with an identity card that is read', async
   await expect(app.screen.getByText('重庆市-市辖区-渝北区')).toBeVisible()
   await tap(app, '修改资料')
   await field(app, '详细地址').fill('龙溪街道金龙路90号')
+  await field(app, '详细地址').press('Enter')
   await photo(app, '身份证正面', 'idcard-front.jpg')
   await expect(field(app, '身份证号')).toHaveValue('500112198003120015')
   await field(app, '姓名').fill('')

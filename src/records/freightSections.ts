@@ -64,6 +64,6 @@ export interface GoodsInfo {
   goodsNum: string
   vehicleNum: string
   /** The kind of vehicle that is wanted. */
-  vehicleNeeds: string
+  vehicleNeeds: string | number
   vehicleNeedsName: string
 }

@@ -39,7 +39,7 @@ export interface PriceInfo {
   price: string
   /** Kilometres, for 吨公里. */
   distance: string
-  paymentWay: string
+  paymentWay: string | number
   paymentWayName: string
   /** Directed: the chosen partners alone may see it. */
   open: boolean

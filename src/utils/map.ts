@@ -1,6 +1,8 @@
 import type { ChosenPlace } from '@/phone/location'
 import type { Position } from '@/phone/position'
+import { same } from './codes'
 import { config } from './config'
+import { CallFailed } from './request'
 
 /** What the map service knows of a point. A part that it doesn't know comes as an empty list. */
 export interface Regeocode {
@@ -16,31 +18,37 @@ export interface Regeocode {
   }
 }
 
-/** Asks the map service; nothing when it doesn't answer. */
-async function ask<Answer>(path: string, query: Record<string, string>): Promise<Partial<Answer> | undefined> {
+async function ask<Answer>(path: string, query: Record<string, string>): Promise<Partial<Answer>> {
   const search = new URLSearchParams({ key: config.regeo_mapWX, ...query })
   try {
     const response = await fetch(`${config.mapUrl}${path}?${search}`, { signal: AbortSignal.timeout(60_000) })
-    return (await response.json()) ?? undefined
+    const answer = await response.json()
+    if (!same(answer.status, 0)) return answer
   } catch {
-    return undefined
+    // as good as a refusal
   }
+  throw new CallFailed('地图服务没有响应')
 }
 
 const textOf = (part: unknown) => (typeof part === 'string' ? part : '')
 
-export const regeocode = async ({ longitude, latitude }: Position, more?: { extensions: 'all' }) =>
-  (await ask<{ regeocode: Regeocode }>('/v3/geocode/regeo', { ...more, location: `${longitude},${latitude}` }))
-    ?.regeocode
+const askAbout = ({ longitude, latitude }: Position, more?: { extensions: 'all' }) =>
+  ask<{ regeocode: Regeocode }>('/v3/geocode/regeo', { ...more, location: `${longitude},${latitude}` })
 
-/** The place at a point. */
-export async function placeAt(point: Position): Promise<ChosenPlace | undefined> {
-  const found = await regeocode(point)
-  if (!found) return undefined
-  const { adcode, township, streetNumber } = found.addressComponent ?? {}
+/** What the map service tells of a point; nothing when it doesn't answer. */
+export const regeocode = (...about: Parameters<typeof askAbout>) =>
+  askAbout(...about).then(
+    answer => answer.regeocode,
+    () => undefined,
+  )
+
+/** The place at a point. Rejects when the map service doesn't answer, and leaves it to the screen to say so. */
+export async function placeAt(point: Position): Promise<ChosenPlace> {
+  const { formatted_address, addressComponent } = (await askAbout(point)).regeocode ?? {}
+  const { adcode, township, streetNumber } = addressComponent ?? {}
   return {
     ...point,
-    address: textOf(found.formatted_address),
+    address: textOf(formatted_address),
     streetName: textOf(township) + textOf(streetNumber?.number),
     adcode: textOf(adcode),
   }
@@ -53,18 +61,13 @@ export interface FoundPlace extends Position {
   address: string
 }
 
-/** Places with these words in their name or address. */
-export async function findPlaces(keywords: string): Promise<FoundPlace[] | undefined> {
-  const answer = await ask<{ pois: Record<'name' | 'cityname' | 'address' | 'location', unknown>[] }>(
-    '/v5/place/text',
-    { keywords },
-  )
-  return (
-    answer &&
-    (answer.pois ?? []).flatMap(({ location, ...found }) => {
-      const [longitude, latitude] = textOf(location).split(',').map(Number)
-      const [name, cityname, address] = [found.name, found.cityname, found.address].map(textOf)
-      return longitude && latitude ? { name, cityname, address, longitude, latitude } : []
-    })
-  )
+/** Places with these words in their name or address. Rejects as `placeAt` does. */
+export async function findPlaces(keywords: string): Promise<FoundPlace[]> {
+  type Found = Record<'name' | 'cityname' | 'address' | 'location', unknown>
+  const { pois } = await ask<{ pois: Found[] }>('/v5/place/text', { keywords })
+  return (pois ?? []).flatMap(({ name, cityname, address, location }) => {
+    const [longitude, latitude] = textOf(location).split(',').map(Number)
+    if (!longitude || !latitude) return []
+    return { name: textOf(name), cityname: textOf(cityname), address: textOf(address), longitude, latitude }
+  })
 }

@@ -1,0 +1,35 @@
+// @vitest-environment happy-dom
+import { afterEach, expect, test, vi } from 'vitest'
+import { findPlaces, placeAt, regeocode } from './map'
+
+const point = { longitude: 106.6, latitude: 29.6 }
+const answer = (json: unknown) => vi.stubGlobal('fetch', async () => Response.json(json))
+afterEach(() => vi.unstubAllGlobals())
+
+test('what the map service does not know comes as empty lists, and is empty text', async () => {
+  const addressComponent = { adcode: '500105', township: '寸滩街道', streetNumber: { number: [] } }
+  answer({ regeocode: { formatted_address: '重庆市江北区寸滩街道', addressComponent } })
+  expect(await placeAt(point)).toEqual({
+    ...point,
+    address: '重庆市江北区寸滩街道',
+    streetName: '寸滩街道',
+    adcode: '500105',
+  })
+  answer({ regeocode: { formatted_address: [], addressComponent: { adcode: [], township: [], streetNumber: [] } } })
+  expect(await placeAt(point)).toEqual({ ...point, address: '', streetName: '', adcode: '' })
+
+  answer({ pois: [{ name: '港城加油站', cityname: [], address: [], location: '106.5,29.6' }, { name: '无坐标' }] })
+  expect(await findPlaces('加油')).toEqual([
+    { name: '港城加油站', cityname: '', address: '', longitude: 106.5, latitude: 29.6 },
+  ])
+})
+
+test.each([
+  ['is out of reach', () => vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no network')))],
+  ['refuses', () => answer({ status: '0', info: 'INVALID_USER_KEY' })],
+])('a map service that %s stops a choice, and nothing else', async (_, set) => {
+  set()
+  await expect(placeAt(point)).rejects.toThrow()
+  await expect(findPlaces('加油')).rejects.toThrow()
+  expect(await regeocode(point)).toBeUndefined()
+})

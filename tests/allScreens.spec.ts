@@ -21,6 +21,11 @@ const given: Record<string, object> = {
   'pageA/pages/supplygoods/supplygoodsPrice': { goodsID: '701' },
   'pageA/pages/supplygoods/supplygoodsQuotePrice': { goodsInfo: supply },
   'pageA/pages/supplygoods/supplygoodsTransactionDetails': { quotationID: '701', quotationInfo: { id: '2101' } },
+  'pageA/pages/order/orderDetail/index': { orderID: '801' },
+  'pageA/pages/order/newscheduling/index': { id: '801', status: 3, vehicleNum: 4, goodsNum: 120 },
+  'pageA/pages/vehicle/vehicleDispatchSearch': { id: '803', status: 1, vehicleNum: 4, goodsNum: 120 },
+  'reservationQueue/pages/orderSplit/index': { id: '803' },
+  'reservationQueue/pages/orderSubcontract/index': { id: '803' },
   'reservationQueue/pages/notice_detail/index': { detail: message },
 }
 

@@ -63,13 +63,13 @@ test('a carrier finds a supply, quotes below the ceiling, and changes the price;
 test('at the deadline the countdown and the quote button go, and the new state shows', async ({ app }) => {
   const supply = supplyOf(app, '703')
   await app.login('carrier')
-  const soon = new Date(Date.now() + 3000)
-  supply.expirationTime = soon.toLocaleString('sv')
+  supply.expirationTime = new Date(Date.now() + 60_000).toLocaleString('sv')
   await app.open(details, { goodsID: '703' })
   await expect(app.screen.getByRole('timer')).toBeVisible()
   await expect(app.screen.getByRole('button', { name: /向上报价/ })).toBeVisible()
-  await app.page.waitForTimeout(3100)
-  await app.wait(1000)
+  // on the phone the minute passes at once
+  supply.status = 5
+  await app.wait(61_000)
   await expect(app.screen).toContainText('已流标')
   await expect(app.screen.getByRole('timer')).toHaveCount(0)
   await expect(app.screen.getByRole('button', { name: /向上报价/ })).toHaveCount(0)

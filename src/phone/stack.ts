@@ -198,9 +198,16 @@ export function choose<P extends Path>(path: P, ...[given]: Args<P>): Promise<An
 
 /** Opens a screen in place of the present one. Only the tabs and the screens of the start stand alone. */
 export function replace<P extends Path>(path: P, ...[given]: Args<P>) {
+  return replaceTop(1, path, ...([given] as Args<P>))
+}
+
+/** Opens a screen in place of the topmost ones. */
+export function replaceTop<P extends Path>(screens: number, path: P, ...[given]: Args<P>) {
   return bring(path, async view => {
     const below =
-      stack.length > 1 ? stack.slice(0, -1) : [tabs.find(e => e.path === setup.tabs[0]) ?? entry(setup.tabs[0])]
+      stack.length > screens
+        ? stack.slice(0, -screens)
+        : [tabs.find(e => e.path === setup.tabs[0]) ?? entry(setup.tabs[0])]
     if (!tabs.includes(below[0]) && isTab(below[0].path)) tabs.push(below[0])
     settle([...below, entry(path, given, undefined, view)])
   })

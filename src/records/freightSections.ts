@@ -1,3 +1,5 @@
+import { shortPlace } from './place'
+
 /*
  * A supply and an order are filled in by sections, each in a form of its own. These are their records; empty text
  * stands for what is missing.
@@ -64,6 +66,78 @@ export interface GoodsInfo {
   goodsNum: string
   vehicleNum: string
   /** The kind of vehicle that is wanted. */
-  vehicleNeeds: string | number
+  vehicleNeeds: string
   vehicleNeedsName: string
 }
+
+type Stored<T> = { [K in keyof T]?: string | number }
+
+const text = (value: unknown) => String(value ?? '')
+/** Every field of a section as text. */
+const texts = <K extends string>(record: Stored<Record<K, unknown>>, fields: readonly K[]) =>
+  Object.fromEntries(fields.map(field => [field, text(record[field])])) as Record<K, string>
+
+/** The sending side of a stored supply, an order or a contract line. */
+export function shippingOf(record: Stored<ShippingInfo>): ShippingInfo {
+  const sender = texts(record, [
+    'senderCompanyName',
+    'senderCompanyId',
+    'senderContact',
+    'senderContactPhone',
+    'deliveryDate',
+    'senderProvince',
+    'senderCity',
+    'senderDistrict',
+    'senderProvinceName',
+    'senderCityName',
+    'senderDistrictName',
+    'senderStreetName',
+    'senderAddressName',
+    'senderCompanyAddressId',
+    'senderCompanyAddressName',
+    'senderAddressEntranceId',
+    'senderLongitude',
+    'senderLatitude',
+    'goodsSupplyQuoteId',
+  ])
+  const region = shortPlace(sender.senderProvinceName, sender.senderCityName, sender.senderDistrictName)
+  return {
+    ...sender,
+    departureId: text(record.departureId ?? record.senderDistrict),
+    fullAddress: region + sender.senderStreetName,
+  }
+}
+
+/** The receiving side of the same. */
+export function receivingOf(record: Stored<ReceivingInfo>): ReceivingInfo {
+  const consignee = texts(record, [
+    'consigneeCompanyName',
+    'consigneeCompanyId',
+    'consigneeContact',
+    'consigneeContactPhone',
+    'arrivalDate',
+    'consigneeProvince',
+    'consigneeCity',
+    'consigneeDistrict',
+    'consigneeProvinceName',
+    'consigneeCityName',
+    'consigneeDistrictName',
+    'consigneeStreetName',
+    'consigneeAddressName',
+    'consigneeLongitude',
+    'consigneeLatitude',
+  ])
+  const region = shortPlace(
+    consignee.consigneeProvinceName,
+    consignee.consigneeCityName,
+    consignee.consigneeDistrictName,
+  )
+  return {
+    ...consignee,
+    arriveId: text(record.arriveId ?? record.consigneeDistrict),
+    fullAddress: region + consignee.consigneeStreetName,
+  }
+}
+
+export const goodsOf = (record: Stored<GoodsInfo>): GoodsInfo =>
+  texts(record, ['goodsId', 'goodsName', 'goodsNum', 'vehicleNum', 'vehicleNeeds', 'vehicleNeedsName'])

@@ -86,10 +86,28 @@ export interface OrderForm
   chargeItems?: ChargeItem[]
 }
 
-type Codes<T> = { [K in keyof T]?: string | number }
+/** What may come as a number as well as a text; the others are texts. */
+type Code =
+  | 'orderType'
+  | 'notice'
+  | 'urgentLevel'
+  | 'priceType'
+  | 'distance'
+  | 'goodsValue'
+  | 'allowLossRate'
+  | 'ticket'
+  | 'settlementMeasuringType'
+  | 'vehicleNeeds'
+  | 'goodsUnitId'
+  | 'valuationMode'
+  | 'transportMode'
 
 /** An order as its detail and its forms read it. */
-export interface Order extends OrderRow, Codes<Omit<OrderForm, keyof OrderRow | 'paymentWays' | 'chargeItems'>> {
+export interface Order
+  extends
+    OrderRow,
+    Partial<Omit<OrderForm, Code | keyof OrderRow | 'arrPodType' | 'paymentWays' | 'chargeItems'>>,
+    Partial<Record<Code, string | number>> {
   /** The company that entered it. */
   companyId?: string
   orderOrigin?: number | string

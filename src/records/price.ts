@@ -89,6 +89,14 @@ export interface PaymentLine {
   settleDate: string
 }
 
+/** The price section of an order's form. */
+export interface OrderPrice extends Omit<PriceTerms, 'paymentType'> {
+  /** Set while an entrusted quotation has settled the price. */
+  goodsSupplyQuoteId: string
+  billingAccount: FeeLine[]
+  paymentTotalAmount: PaymentLine[]
+}
+
 /** A fee and a part of the payment as they travel. */
 export interface ChargeItem {
   accountSubjectId: string

@@ -1,8 +1,14 @@
 import { same } from '@/utils/codes'
 import { comparFullDate } from '@/utils/format'
 import type { Freight } from './freight'
-import type { GoodsInfo, ReceivingInfo, ShippingInfo } from './freightSections'
-import { shortPlace } from './place'
+import {
+  type GoodsInfo,
+  goodsOf,
+  type ReceivingInfo,
+  receivingOf,
+  type ShippingInfo,
+  shippingOf,
+} from './freightSections'
 import type { User } from './user'
 
 /** Goods that a shipper offers for transport, as lists tell them. */
@@ -39,7 +45,7 @@ export interface PriceInfo {
   price: string
   /** Kilometres, for 吨公里. */
   distance: string
-  paymentWay: string | number
+  paymentWay: string
   paymentWayName: string
   /** Directed: the chosen partners alone may see it. */
   open: boolean
@@ -84,6 +90,8 @@ export interface GoodsSupply extends SupplyRow, Partial<Omit<ShippingInfo, 'full
   expirationTime?: string
   paymentWay?: number | string
   ticket?: number | string
+  settlementMeasuringType?: number | string
+  carryCompanyName?: string
   /** 1 for every carrier, else for the companies in `assignCompanyIds`. */
   open?: number | string
   assignCompanyIds?: string[]
@@ -198,59 +206,10 @@ const text = (value: unknown) => String(value ?? '')
 
 /** A stored supply as the sections of its form. */
 export function supplySections(supply: GoodsSupply): SupplySections {
-  const from = shortPlace(supply.senderProvinceName, supply.senderCityName, supply.senderDistrictName)
-  const to = shortPlace(supply.consigneeProvinceName, supply.consigneeCityName, supply.consigneeDistrictName)
   return {
-    shippingInfo: {
-      senderCompanyName: text(supply.senderCompanyName),
-      senderCompanyId: text(supply.senderCompanyId),
-      senderContact: text(supply.senderContact),
-      senderContactPhone: text(supply.senderContactPhone),
-      deliveryDate: text(supply.deliveryDate),
-      senderProvince: text(supply.senderProvince),
-      senderCity: text(supply.senderCity),
-      senderDistrict: text(supply.senderDistrict),
-      senderProvinceName: text(supply.senderProvinceName),
-      senderCityName: text(supply.senderCityName),
-      senderDistrictName: text(supply.senderDistrictName),
-      senderStreetName: text(supply.senderStreetName),
-      senderAddressName: text(supply.senderAddressName),
-      senderCompanyAddressId: text(supply.senderCompanyAddressId),
-      senderCompanyAddressName: text(supply.senderCompanyAddressName),
-      senderAddressEntranceId: text(supply.senderAddressEntranceId),
-      senderLongitude: text(supply.senderLongitude),
-      senderLatitude: text(supply.senderLatitude),
-      departureId: text(supply.departureId ?? supply.senderDistrict),
-      fullAddress: from + text(supply.senderStreetName),
-      goodsSupplyQuoteId: '',
-    },
-    receivingInfo: {
-      consigneeCompanyName: text(supply.consigneeCompanyName),
-      consigneeCompanyId: text(supply.consigneeCompanyId),
-      consigneeContact: text(supply.consigneeContact),
-      consigneeContactPhone: text(supply.consigneeContactPhone),
-      arrivalDate: text(supply.arrivalDate),
-      consigneeProvince: text(supply.consigneeProvince),
-      consigneeCity: text(supply.consigneeCity),
-      consigneeDistrict: text(supply.consigneeDistrict),
-      consigneeProvinceName: text(supply.consigneeProvinceName),
-      consigneeCityName: text(supply.consigneeCityName),
-      consigneeDistrictName: text(supply.consigneeDistrictName),
-      consigneeStreetName: text(supply.consigneeStreetName),
-      consigneeAddressName: text(supply.consigneeAddressName),
-      consigneeLongitude: text(supply.consigneeLongitude),
-      consigneeLatitude: text(supply.consigneeLatitude),
-      arriveId: text(supply.arriveId ?? supply.consigneeDistrict),
-      fullAddress: to + text(supply.consigneeStreetName),
-    },
-    goodsInfo: {
-      goodsId: text(supply.goodsId),
-      goodsName: text(supply.goodsName),
-      goodsNum: text(supply.goodsNum),
-      vehicleNum: text(supply.vehicleNum),
-      vehicleNeeds: text(supply.vehicleNeeds),
-      vehicleNeedsName: text(supply.vehicleNeedsName),
-    },
+    shippingInfo: shippingOf(supply),
+    receivingInfo: receivingOf(supply),
+    goodsInfo: goodsOf(supply),
     priceInfo: {
       ticket: text(supply.ticket),
       bidWay: text(supply.bidWay),

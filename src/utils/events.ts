@@ -2,7 +2,10 @@ import { onScopeDispose } from 'vue'
 
 /** What has changed somewhere in the app, named after the list that shows it. */
 export type AppEvent =
+  | 'ListRefreshOrderData'
   | 'ListRefreshSupplygoodsData'
+  | 'RefreshOrderDetailData'
+  | 'SelectRefreshData'
   | 'cancleOkBusinessDalogVisible'
   | 'companyRefreshData'
   | 'getCertificationStatus'

@@ -42,7 +42,7 @@ export function formatMoney(amount?: number | string | null) {
 }
 
 /** An amount as rows and details show it: two dashes where there is none, or 0. */
-export const amountOrDash = (amount?: number | string | null) => (Number(amount) ? amount : '--')
+export const amountOrDash = (amount?: number | string | null) => (amount && Number(amount) ? amount : '--')
 
 /** A text or number as details show it: two dashes where it is missing. */
 export const textOrDash = (value?: string | number | null) =>

@@ -28,7 +28,7 @@ interface Saving<T extends object> {
   faultFor?: number
   send: () => Promise<unknown>
   /** What the user is told after success, and for how long. */
-  said: string
+  said: string | (() => string)
   icon?: 'success'
   saidFor?: number
   /** The lists that have changed. */
@@ -74,7 +74,7 @@ export function useSave<T extends object>({
       unclear ||= failure instanceof CallFailed && !failure.answered
       throw failure
     }
-    toast(said, { icon, time: saidFor })
+    toast(typeof said === 'string' ? said : said(), { icon, time: saidFor })
     raise(...raises)
     if (endsLogin) setTimeout(() => restart('pages/index/index'), pause)
     else later(pause, () => then())

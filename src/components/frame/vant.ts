@@ -19,6 +19,7 @@ import 'vant/lib/step/index.css'
 import 'vant/lib/steps/index.css'
 import 'vant/lib/swipe/index.css'
 import 'vant/lib/swipe-item/index.css'
+import 'vant/lib/stepper/index.css'
 import 'vant/lib/switch/index.css'
 import './vant.css'
 
@@ -33,5 +34,6 @@ export {
   RadioGroup as VanRadioGroup,
   Step as VanStep,
   Steps as VanSteps,
+  Stepper as VanStepper,
   Switch as VanSwitch,
 } from 'vant'

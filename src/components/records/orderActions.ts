@@ -1,0 +1,29 @@
+import { api } from '@/utils/api'
+import { same } from '@/utils/codes'
+import type { AppEvent } from '@/utils/events'
+import { sendOnce } from '@/utils/sendOnce'
+
+/** What shows an order's state: every change raises them all. */
+export const orderLists: AppEvent[] = [
+  'homeRefreshOrderData',
+  'ListRefreshOrderData',
+  'RefreshOrderDetailData',
+  'SelectRefreshData',
+]
+
+const isGone = async (id: string) =>
+  !(await api.orderListQry({ pageNum: 1, pageSize: 9999 })).list.some(row => same(row.id, id))
+
+/** Steps of an order that count once, also when their reply is lost. */
+export const cancelOrder = (id: string) =>
+  sendOnce(
+    `order ${id} cancelled`,
+    async () => same((await api.orderDtlQry2({ id }))?.status, 5),
+    () => api.cancelOrder({ id }),
+  )
+export const deleteOrder = (id: string) =>
+  sendOnce(
+    `order ${id} deleted`,
+    () => isGone(id),
+    () => api.deleteOrder({ ids: [id] }),
+  )

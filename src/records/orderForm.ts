@@ -1,0 +1,168 @@
+import type { ContractLine } from '@/utils/api/order'
+import { same } from '@/utils/codes'
+import {
+  type GoodsInfo,
+  goodsOf,
+  type ReceivingInfo,
+  receivingOf,
+  type ShippingInfo,
+  shippingOf,
+} from './freightSections'
+import type { Order, OrderForm } from './order'
+import {
+  feeLine,
+  freightSubject,
+  freightTotal,
+  type OrderPrice,
+  paymentLine,
+  toChargeItem,
+  toFeeLine,
+  toPaymentLine,
+  toPaymentWay,
+} from './price'
+import type { GoodsSupply } from './supply'
+
+/** The sections of the quick order, as far as they are filled in. */
+export interface OrderSections {
+  shippingInfo?: ShippingInfo
+  receivingInfo?: ReceivingInfo
+  goodsInfo?: GoodsInfo
+  priceInfo?: OrderPrice
+}
+
+/** What the owner of a supply hands over to make an order of a quotation. */
+export interface Entrusted {
+  id: string
+  quoteId: string
+  price?: number | string
+  carryCompanyId?: string
+  carrierCompanyName?: string
+}
+
+const text = (value: unknown) => String(value ?? '')
+
+/** How an order is paid unless something else is said: monthly, by bank transfer. */
+const monthly = { paymentType: '1021030', paymentTypeName: '月结', payWays: '2413010', payWaysName: '银行现汇' }
+
+export function sectionsOfLine(line: ContractLine): Required<Omit<OrderSections, 'goodsInfo'>> {
+  const unitPrice = text(line.unitPrice)
+  const fromSite = { senderCompanyAddressId: '', senderCompanyAddressName: '', senderAddressEntranceId: '' }
+  return {
+    shippingInfo: shippingOf({ ...line, ...fromSite, deliveryDate: '', goodsSupplyQuoteId: '' }),
+    receivingInfo: receivingOf({ ...line, arrivalDate: '' }),
+    priceInfo: {
+      goodsSupplyQuoteId: '',
+      priceType: text(line.priceType),
+      price: unitPrice,
+      distance: text(line.distance),
+      ticket: text(line.ticket),
+      settlementMeasuringType: text(line.settlementMeasuringType),
+      goodsValue: text(line.goodsValue),
+      allowLossRate: text(line.allowLossRate),
+      billingAccount: [feeLine({ accountSubjectId: freightSubject, unitPrice })],
+      paymentTotalAmount: [
+        paymentLine({
+          ...monthly,
+          paymentType: text(line.paymentMode),
+          paymentTypeName: text(line.paymentModeName),
+        }),
+      ],
+    },
+  }
+}
+
+export function sectionsOfQuote(supply: GoodsSupply, { quoteId, price }: Entrusted): Required<OrderSections> {
+  return {
+    shippingInfo: shippingOf({ ...supply, goodsSupplyQuoteId: quoteId }),
+    receivingInfo: receivingOf(supply),
+    goodsInfo: goodsOf(supply),
+    priceInfo: {
+      goodsSupplyQuoteId: quoteId,
+      priceType: text(supply.priceType),
+      price: text(price),
+      distance: text(supply.distance ?? 0),
+      ticket: text(supply.ticket),
+      settlementMeasuringType: text(supply.settlementMeasuringType ?? 1),
+      goodsValue: '',
+      allowLossRate: '',
+      billingAccount: [feeLine({ accountSubjectId: freightSubject, unitPrice: text(price) })],
+      paymentTotalAmount: [paymentLine(monthly)],
+    },
+  }
+}
+
+/** An order that is changed; without a consignee's place or a price, these sections are still to be filled in. */
+export function sectionsOfOrder(order: Order): OrderSections {
+  const fees = (order.chargeItems ?? []).map(toFeeLine)
+  const freight = fees.findLast(({ accountSubjectId }) => same(accountSubjectId, freightSubject)) ?? fees.at(0)
+  return {
+    shippingInfo: shippingOf({ ...order, goodsSupplyQuoteId: '' }),
+    receivingInfo: order.consigneeProvince ? receivingOf(order) : undefined,
+    goodsInfo: goodsOf(order),
+    priceInfo: order.priceType
+      ? {
+          goodsSupplyQuoteId: '',
+          priceType: text(order.priceType),
+          price: text(freight?.unitPrice),
+          distance: text(order.distance ?? 0),
+          ticket: text(order.ticket),
+          settlementMeasuringType: text(order.settlementMeasuringType),
+          goodsValue: text(order.goodsValue),
+          allowLossRate: text(order.allowLossRate),
+          billingAccount: fees,
+          paymentTotalAmount: (order.paymentWays ?? []).map(toPaymentLine),
+        }
+      : undefined,
+  }
+}
+
+type Own = Pick<
+  OrderForm,
+  | 'id'
+  | 'goodsSupplyQuoteId'
+  | 'principalCompanyId'
+  | 'carryCompanyId'
+  | 'orderType'
+  | 'urgentLevel'
+  | 'comment'
+  | 'salesUserId'
+  | 'processId'
+  | 'projectId'
+  | 'contractId'
+  | 'lineId'
+> & { notice: boolean }
+
+/** What is sent of a filled form. The freight is reckoned now, whichever of its factors came last. */
+export function orderForm(own: Own, sections: OrderSections): OrderForm {
+  const {
+    fullAddress: _,
+    departureId: __,
+    goodsSupplyQuoteId: ___,
+    ...sending
+  } = sections.shippingInfo ?? shippingOf({})
+  const { fullAddress: ____, arriveId: _____, ...receiving } = sections.receivingInfo ?? receivingOf({})
+  const { goodsName: ______, vehicleNeedsName: _______, ...goods } = sections.goodsInfo ?? goodsOf({})
+  const price = sections.priceInfo
+  const total = price && freightTotal(price.price, { ...price, ...goods })
+  return {
+    ...own,
+    ...sending,
+    ...receiving,
+    ...goods,
+    notice: own.notice ? 1 : 0,
+    priceType: price?.priceType ?? '',
+    distance: price?.distance ?? '',
+    goodsValue: price?.goodsValue ?? '',
+    allowLossRate: price?.allowLossRate ?? '',
+    ticket: price?.ticket ?? '',
+    settlementMeasuringType: price?.settlementMeasuringType ?? '',
+    goodsUnitId: 1002000,
+    valuationMode: 1131000,
+    transportMode: 1041000,
+    arrPodType: ['2001000', '2001010'],
+    paymentWays: price?.paymentTotalAmount.map(toPaymentWay),
+    chargeItems: price?.billingAccount.map((line, i) =>
+      toChargeItem(i ? line : { ...line, feesAmount: total ?? line.feesAmount }),
+    ),
+  }
+}

@@ -1,0 +1,170 @@
+import type { ScheduledWaybill, TripForm } from '@/utils/api/dispatch'
+import type { TeamVehicle, VehicleTeam } from '@/utils/api/transport'
+import { isFilled } from '@/utils/amounts'
+import { same } from '@/utils/codes'
+import {
+  type FeeLine,
+  feeLine,
+  type PaymentLine,
+  paymentLine,
+  priceTotal,
+  type PriceTerms,
+  toChargeItem,
+  toFeeLine,
+  toPaymentLine,
+  toPaymentWay,
+} from './price'
+
+/** A planned trip of one vehicle under an order. Sent, it becomes a waybill. */
+export interface ScheduledVehicle extends Omit<PriceTerms, 'price' | 'paymentType'> {
+  /** Its waybill, once there is one. */
+  dispatchId: string
+  vehicleId: string
+  vehicleCode: string
+  driverID: string
+  driverUserId: string
+  name: string
+  mobile: string
+  teamId: string
+  teamName: string
+  /** 1 an own vehicle, 2 an outsourced one. */
+  vehicleRelationType: string
+  /** The state of its waybill. */
+  status: string
+  /** Tonnes. */
+  Stowage: string
+  unitPrice: string
+  billingAccount: FeeLine[]
+  paymentTotalAmount: PaymentLine[]
+}
+
+/** Tonnes that a vehicle carries at most, and those that a new trip starts with. */
+export const most = 35
+const usual = '32'
+
+const text = (value: unknown) => String(value ?? '')
+
+export const newTrip = (vehicle: TeamVehicle, team: VehicleTeam): ScheduledVehicle => ({
+  dispatchId: '',
+  vehicleId: vehicle.vehicleId,
+  vehicleCode: text(vehicle.vehicleCode),
+  driverID: text(vehicle.defaultDriverId),
+  driverUserId: text(vehicle.driverUserId),
+  name: text(vehicle.defaultDriverName),
+  mobile: text(vehicle.defaultDriverMobile),
+  teamId: team.id,
+  teamName: team.name,
+  vehicleRelationType: text(vehicle.relationType),
+  status: '',
+  Stowage: usual,
+  priceType: '2',
+  unitPrice: '',
+  distance: '0',
+  ticket: '0',
+  settlementMeasuringType: '1',
+  goodsValue: '',
+  allowLossRate: '',
+  billingAccount: [feeLine()],
+  paymentTotalAmount: [paymentLine({ rate: '' })],
+})
+
+export const toTrip = (waybill: ScheduledWaybill): ScheduledVehicle => ({
+  dispatchId: waybill.id,
+  vehicleId: text(waybill.vehicleId),
+  vehicleCode: text(waybill.vehicleCode),
+  driverID: text(waybill.driverId),
+  driverUserId: text(waybill.driverUserId),
+  name: text(waybill.driverName),
+  mobile: text(waybill.driverPhone),
+  teamId: text(waybill.teamId),
+  teamName: text(waybill.teamName),
+  vehicleRelationType: text(waybill.relationType),
+  status: text(waybill.status),
+  Stowage: text(waybill.stowageNum),
+  priceType: text(waybill.priceType),
+  unitPrice: text(waybill.unitPrice),
+  distance: text(waybill.distance),
+  ticket: text(waybill.ticket ?? 0),
+  settlementMeasuringType: text(waybill.settlementMeasuringType ?? 1),
+  goodsValue: text(waybill.goodsValue),
+  allowLossRate: text(waybill.allowLossRate),
+  billingAccount: (waybill.items ?? []).map(toFeeLine),
+  paymentTotalAmount: (waybill.paymentModes ?? []).map(toPaymentLine),
+})
+
+/** What a trip costs: the price itself per vehicle, else by its load. */
+export function tripFee(price: string, trip: Pick<ScheduledVehicle, 'priceType' | 'Stowage' | 'distance'>) {
+  if (same(trip.priceType, 1)) return price
+  return priceTotal(price, { ...trip, goodsNum: trip.Stowage })
+}
+
+/** Another load changes each fee that is reckoned by it. */
+export const withLoad = (trip: ScheduledVehicle, Stowage: string): ScheduledVehicle => ({
+  ...trip,
+  Stowage,
+  billingAccount: trip.billingAccount.map(line => {
+    const isReckoned = trip.priceType && line.unitPrice && !(same(trip.priceType, 3) && !Number(trip.distance))
+    return isReckoned ? { ...line, feesAmount: tripFee(line.unitPrice, { ...trip, Stowage }) } : line
+  }),
+})
+
+/** What new lines of a trip are booked on and paid by. */
+export interface Defaults {
+  subject: string
+  payWays: string
+}
+
+/** The terms of a form on a trip, whose first fee and payment line follow them. */
+export function withTerms(trip: ScheduledVehicle, terms: PriceTerms, { subject, payWays }: Defaults): ScheduledVehicle {
+  const { price, paymentType, ...others } = terms
+  const priced = { ...trip, ...others, unitPrice: price }
+  const [freight = feeLine({ accountSubjectId: subject }), ...fees] = trip.billingAccount
+  const [first = paymentLine({ payWays }), ...parts] = trip.paymentTotalAmount
+  return {
+    ...priced,
+    billingAccount: [
+      {
+        accountSubjectId: freight.accountSubjectId || subject,
+        unitPrice: price,
+        feesAmount: isFilled(price) ? tripFee(price, priced) : '',
+      },
+      ...fees,
+    ],
+    paymentTotalAmount: [
+      { ...first, payWays: first.payWays || payWays, rate: first.rate || '100', paymentType },
+      ...parts,
+    ],
+  }
+}
+
+/** A trip as it is sent. */
+export const tripForm = (trip: ScheduledVehicle): TripForm => ({
+  paymentWays: trip.paymentTotalAmount.map(line => {
+    const { settleDate: _, ...way } = toPaymentWay(line)
+    return line.payWays ? way : undefined
+  }),
+  chargeItems: trip.billingAccount.map(line =>
+    line.accountSubjectId && line.unitPrice ? toChargeItem(line) : undefined,
+  ),
+  driverId: trip.driverID,
+  relationType: trip.vehicleRelationType,
+  stowageNum: trip.Stowage,
+  teamId: trip.teamId,
+  vehicleId: trip.vehicleId,
+  id: trip.dispatchId,
+  priceType: trip.priceType,
+  ticket: trip.ticket,
+  settlementMeasuringType: trip.settlementMeasuringType,
+  distance: trip.distance,
+  vehicleCode: trip.vehicleCode,
+  driverUserId: trip.driverUserId,
+  goodsValue: trip.goodsValue,
+  allowLossRate: trip.allowLossRate,
+})
+
+/** Trips under their teams, in the order in which the teams come first. */
+export function byTeam(trips: ScheduledVehicle[]) {
+  const teams = new Map<string, ScheduledVehicle[]>()
+  for (const trip of trips) teams.set(trip.teamName, [...(teams.get(trip.teamName) ?? []), trip])
+  return [...teams].map(([name, trips]) => ({ name, trips }))
+}

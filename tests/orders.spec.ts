@@ -1,0 +1,206 @@
+import { type App, answer, button, expect, field, rows, says, tap, test } from './app'
+
+/* An order from its entry to the last signature of its trips. */
+
+const detail = 'pageA/pages/order/orderDetail/index'
+const quick = 'pageA/pages/quickOrder/index'
+
+const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
+const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
+const section = (app: App, title: string) => app.screen.getByRole('button', { name: new RegExp(`^${title}`) })
+const orderOf = (app: App, id: string) => app.world.orders.find(order => order.id === id)!
+/** Taps at the same place right after each other would count as a double tap. */
+const pause = (app: App) => app.page.waitForTimeout(350)
+
+async function act(app: App, action: string) {
+  const only = button(app, action)
+  if (!(await only.isVisible())) await tap(app, '更多操作')
+  await pause(app)
+  await tap(app, action)
+}
+
+test('a shipper enters an order along a contract line; its price follows the goods', async ({ app }) => {
+  await app.login('shipper')
+  await app.open(quick)
+  await tap(app, '确认下单')
+  await says(app, '请选择承运方')
+  await pick(app, '承运方').click()
+  await option(app, '蓉通危化品物流有限公司').click()
+  await pick(app, '项目名称').click()
+  await option(app, '川渝沥青2026年度运输框架').click()
+  await pick(app, '线路').click()
+  await option(app, '泸州炼厂装车区-成都西沥青拌合站').click()
+  await expect(section(app, '价格信息')).toContainText('按单价；运价116；')
+  await expect(section(app, '收货信息')).toContainText('冯工 13900000012')
+
+  await section(app, '货物信息').click()
+  await pause(app)
+  await pick(app, '货物名称').click()
+  await option(app, 'SBS改性沥青').click()
+  await field(app, '重量(吨)').fill('60.5')
+  await field(app, '载具数量').fill('2')
+  await tap(app, '确定')
+  await pause(app)
+  await tap(app, '确认下单')
+  await says(app, '创建成功!')
+  await app.wait(2000)
+  const order = app.world.orders.at(-1)!
+  expect(order).toMatchObject({
+    principalCompanyId: '1001',
+    carryCompanyId: '2001',
+    lineId: '852',
+    goodsNum: '60.5',
+    urgentLevel: '1126000',
+    arrPodType: '2001000,2001010',
+    chargeItems: [{ accountSubjectId: '13', unitPrice: '116', subtotalPrice: '7018.00' }],
+    paymentWays: [{ paymentMode: '1021030', rate: '100', voucherType: '2413010' }],
+  })
+
+  await app.login('carrier')
+  await app.open('pageA/pages/order/orderList/index', { orderStatus: 1 })
+  await rows(app).first().click()
+  await expect(app.screen).toContainText(order.code)
+  await expect(app.screen).toContainText('待执行')
+})
+
+test('an entrusted quotation becomes an order, and the supply is done', async ({ app }) => {
+  await app.login('shipper')
+  await app.open('pageA/pages/supplygoods/supplygoodsDetails', { goodsID: '702' })
+  await app.screen.getByRole('button', { name: /收到报价/ }).click()
+  await button(app, '下单').first().click()
+  await expect(section(app, '价格信息')).toContainText('运价185.50')
+  await pause(app)
+  await tap(app, '货源委托')
+  await says(app, '创建成功!')
+  await app.wait(2000)
+  await expect(app.screen.getByRole('heading', { name: '货源详情' })).toBeVisible()
+  await expect(app.screen).toContainText('已完成')
+  const supply = app.world.supplies.find(({ id }) => id === '702')!
+  expect(supply.quotes.map(({ success }) => success)).toEqual([2, 3])
+  expect(app.world.orders.at(-1)).toMatchObject({
+    orderOrigin: 2,
+    carryCompanyId: '2001',
+    chargeItems: [{ unitPrice: '185.50', subtotalPrice: '22260.00' }],
+  })
+})
+
+test('a dispatcher gives vehicles their trips and later swaps one', async ({ app }) => {
+  const trips = () => app.world.waybills.filter(({ orderId }) => orderId === '803')
+  await app.login('carrier')
+  Object.assign(orderOf(app, '803'), { vehicleNum: '3' })
+  await app.open(detail, { orderID: '803' })
+  await act(app, '订单调度')
+  await app.screen.getByRole('button', { name: /蓉通一队/ }).click()
+  const vehicle = (plate: string) => app.screen.getByRole('listitem').filter({ hasText: plate })
+  await vehicle('渝A5J861').locator('b').click()
+  await vehicle('渝D2K309').locator('.van-stepper__plus').click()
+  await vehicle('渝D2K309').locator('.van-stepper__plus').click()
+  await tap(app, '下一步')
+  await field(app, '运价').fill('10')
+  await tap(app, '保存')
+  await expect(app.screen).toContainText('已选3辆 / 96吨')
+
+  await pause(app)
+  app.expect('ERR_FAILED')
+  await app.page.route('**/dispatch/add', async route => {
+    await route.fetch()
+    await route.abort()
+  })
+  await tap(app, '确认调度')
+  await says(app, '网络连接失败')
+  await tap(app, '确认调度')
+  await says(app, '调度成功')
+  await app.wait(2000)
+  await expect(app.screen.getByRole('heading', { name: '订单详情' })).toBeVisible()
+  await expect(app.screen).toContainText('已受理')
+  expect(trips()).toHaveLength(3)
+  expect(trips()[0].terms).toMatchObject({
+    priceType: '2',
+    items: [{ accountSubjectId: '13', subtotalPrice: '320.00' }],
+  })
+
+  const [first] = trips()
+  first.status = 4
+  await act(app, '订单调度')
+  await expect(button(app, '确认调度')).toBeDisabled()
+  await app.screen.getByRole('button', { name: '删除渝A5J861' }).click()
+  await says(app, '渝A5J861已装运，不能取消')
+  await app.screen.getByRole('button', { name: '删除渝D2K309' }).first().click()
+  await answer(app, '确定')
+  await tap(app, '继续调度')
+  await app.screen.getByRole('button', { name: /泸州联运车队/ }).click()
+  await vehicle('川A8M527').locator('b').click()
+  await tap(app, '下一步')
+  await field(app, '运价').fill('12')
+  await tap(app, '保存')
+  await pause(app)
+  await tap(app, '确认调度')
+  await says(app, '调度变更成功！')
+  expect(trips().map(({ vehicleId, status }) => [vehicleId, status])).toEqual([
+    ['601', 4],
+    ['602', 6],
+    ['602', 1],
+    ['603', 1],
+  ])
+})
+
+test('an order is priced anew, split and passed on by those who may', async ({ app }) => {
+  await app.login('shipper')
+  await app.open(detail, { orderID: '806' })
+  await tap(app, '改价')
+  await field(app, '运价').fill('140.125')
+  await tap(app, '保存')
+  await says(app, '已修改')
+  expect(orderOf(app, '806').chargeItems).toMatchObject([
+    { unitPrice: '140.125', subtotalPrice: '16815.00' },
+    { unitPrice: '', subtotalPrice: '800.00' },
+  ])
+  expect(orderOf(app, '806').paymentWays.map(({ paymentMode }) => paymentMode)).toEqual(['1021000', '1021030'])
+
+  await app.login('carrier')
+  await app.open(detail, { orderID: '803' })
+  await act(app, '订单拆分')
+  await field(app, '拆分数量').fill('120')
+  await field(app, '拆分车数').fill('1')
+  await says(app, '拆分数量不能超过或等于原订单量')
+  await field(app, '拆分数量').fill('40')
+  await tap(app, '提交')
+  await says(app, '订单拆分成功')
+  expect(app.world.orders.filter(({ parentId }) => parentId === '803').map(({ goodsNum }) => goodsNum)).toEqual([
+    '40',
+    '80',
+  ])
+
+  await app.open(detail, { orderID: '810' })
+  await act(app, '订单转包')
+  await pick(app, '新承运人').click()
+  await option(app, '渝远公路运输有限公司').click()
+  await field(app, '运价').fill('100')
+  await tap(app, '提交')
+  await says(app, '订单已转包')
+  expect(app.world.orders.at(-1)).toMatchObject({
+    parentId: '810',
+    principalCompanyId: '2001',
+    carryCompanyId: '2002',
+    chargeItems: [{ accountSubjectId: '13', subtotalPrice: '12000.00', unitPrice: '100' }],
+  })
+})
+
+test('an order is cancelled and deleted, and the list follows', async ({ app }) => {
+  const { code } = orderOf(app, '803')
+  await app.login('shipper')
+  await app.open('pageA/pages/order/orderList/index')
+  await rows(app).filter({ hasText: '青白江' }).first().click()
+  await expect(app.screen).toContainText(code)
+  await act(app, '取消订单')
+  await answer(app, '是')
+  await says(app, '订单已取消')
+  // the only step that is left stands on the button itself, as soon as the sheet has gone
+  await expect(button(app, '删除订单')).toHaveCount(1)
+  await tap(app, '删除订单')
+  await answer(app, '是')
+  await says(app, '订单已删除')
+  await app.wait(2000)
+  await expect(app.screen.getByRole('heading', { name: '物流订单' })).toBeVisible()
+  expect(orderOf(app, '803')).toBeUndefined()
+})

@@ -1,5 +1,10 @@
 import { expect, test } from './app'
 
+test.afterEach(async ({ app }) => {
+  await app.page.clock.setSystemTime(new Date())
+  await app.page.clock.resume()
+})
+
 test.describe('date-time picker', () => {
   test.beforeEach(({ app }) => app.widget('MyDatetime'))
 
@@ -16,6 +21,20 @@ test.describe('date-time picker', () => {
     await expect(screen.getByText('2022年02月28日')).toBeVisible()
     await screen.getByRole('button', { name: '确定' }).tap()
     await expect(screen.getByRole('button', field('日期'))).toContainText('2022-02-28')
+  })
+
+  test('a month filter ends with the present month, and reaches the last one of the year before', async ({ app }) => {
+    const { screen, page } = app
+    await page.clock.setFixedTime('2024-01-15T08:00:00+08:00')
+    await app.widget('MyDatetime')
+    await screen.getByText('月份').tap()
+    const wheel = (entry: string) => screen.getByRole('button', { name: entry, exact: true })
+    await expect(wheel('02月')).toBeHidden()
+    await wheel('2023年').tap()
+    await wheel('03月').tap()
+    await expect(screen.getByText('2023年03月')).toBeVisible()
+    await wheel('2024年').tap()
+    await expect(screen.getByText('2024年01月')).toBeVisible()
   })
 
   test('a wheel that was left turning changes nothing later', async ({ app }) => {
@@ -103,11 +122,6 @@ test.describe('time slots', () => {
     await app.page.clock.setFixedTime('2024-03-05T22:40:00+08:00')
     await app.widget('Times')
   })
-  test.afterEach(async ({ app }) => {
-    await app.page.clock.setSystemTime(new Date())
-    await app.page.clock.resume()
-  })
-
   test('offer no hour that is over, and end the day at 24:00', async ({ app }) => {
     const { screen } = app
     const field = screen.getByRole('button', { name: /选择时段/ })
@@ -116,6 +130,19 @@ test.describe('time slots', () => {
     await screen.getByRole('button', { name: '23:00' }).tap()
     await screen.getByRole('button', { name: '确认' }).tap()
     await expect(field).toContainText('2024-03-05 23:00~24:00')
+  })
+
+  test('are those of the moment at which their sheet opens', async ({ app }) => {
+    const { screen, page } = app
+    const field = screen.getByRole('button', { name: /选择时段/ })
+    await field.tap()
+    await screen.getByRole('button', { name: '23:00' }).tap()
+    await screen.getByRole('button', { name: '确认' }).tap()
+    await expect(field).toContainText('2024-03-05 23:00~24:00')
+    await page.clock.setFixedTime('2024-03-05T23:05:00+08:00')
+    await field.tap()
+    await expect(screen.getByRole('listitem')).toHaveText(['23:00可预约'])
+    await expect(screen.getByRole('listitem').getByRole('button')).toHaveAttribute('aria-pressed', 'true')
   })
 
   test('a choice of another day or another way of queuing starts anew', async ({ app }) => {

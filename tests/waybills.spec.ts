@@ -129,7 +129,7 @@ test('a detail shows at once what its list knows, and offers each side its own s
   release()
   await expect(app.screen.getByText('磅单号：BD1008')).toBeVisible()
 
-  await app.screen.getByRole('button', { name: '查看装运单' }).click()
+  await app.screen.getByRole('button', { name: '查看装运照片' }).click()
   await expect(app.page.getByText('1 / 1')).toBeVisible()
   await app.page.goBack()
   await expect(app.page.getByText('1 / 1')).toBeHidden()

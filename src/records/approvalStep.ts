@@ -1,14 +1,20 @@
+import { same } from '@/utils/codes'
+
 /** One entry in the approval history of a document. */
 export interface ApprovalStep {
   /** Who submitted or decided it. */
-  createName: string
+  createName?: string
   companyName?: string
   createTime?: string
   /** 1 提交申请, 2 待审批, 3 通过, 4 驳回, 5 拒绝. */
-  status: number | string
-  /** The remark. */
+  status?: number | string
+  /** The remark: contracts and expense claims have it under `remark`, as they do in the decision itself. */
   content?: string
+  remark?: string
 }
+
+/** Whether somebody has acted. A step that waits has no moment yet, if its kind has no state. */
+export const isDone = ({ status, createTime }: ApprovalStep) => (status ? !same(status, 2) : !!createTime)
 
 /** The word and the colour of what a step has come to. */
 export const approvalResults: Record<string, { word: string; color: string }> = {

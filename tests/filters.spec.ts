@@ -67,6 +67,58 @@ test.describe('filter bar', () => {
   })
 })
 
+test('the bar marks what holds back rows, from the start on', async ({ app }) => {
+  await open(app, 'FilterBar')
+  const marked = app.screen.getByTitle('已筛选')
+  await expect(marked).toHaveText(['更多'])
+  await tap(app, '更多')
+  await tap(app, '重置')
+  await expect(marked).toHaveText(['更多'])
+  await tap(app, '确定')
+  await expect(marked).toHaveCount(0)
+  await tap(app, '订单类型')
+  await tap(app, '委托订单')
+  await expect(marked).toHaveText(['委托订单'])
+})
+
+test('a label may ask a chooser, and the list is asked anew for its answer only', async ({ app }) => {
+  await open(app, 'FilterBar')
+  const filters = app.screen.locator('pre')
+  await tap(app, '承运方')
+  await tap(app, '提货地点')
+  await expect(button(app, '新都油库')).toBeVisible()
+  await app.page.goBack()
+  await expect(button(app, '确定')).toBeHidden()
+  await expect(filters).toContainText('"loads": 0')
+  await tap(app, '提货地点')
+  await tap(app, '新都油库')
+  await expect(filters).toContainText('"loads": 1')
+  await expect(button(app, '新都油库')).toBeVisible()
+})
+
+test('a search waits for a pause in the typing, or for the key of the keyboard', async ({ app }) => {
+  await open(app, 'SearchBar')
+  const asked = app.screen.getByRole('status')
+  const company = app.screen.getByPlaceholder('请输入公司名称搜索')
+  await company.fill('蓉')
+  await app.wait(400)
+  await company.fill('蓉通')
+  await app.wait(400)
+  await expect(asked).toHaveText('')
+  await app.wait(100)
+  await expect(asked).toHaveText('蓉通')
+  await company.fill('川渝')
+  await company.press('Enter')
+  await app.wait(500)
+  await expect(asked).toHaveText('蓉通，川渝')
+
+  await app.screen.getByPlaceholder('电话，车牌号等搜索').fill('渝A')
+  await app.wait(500)
+  await expect(asked).toHaveText('蓉通，川渝')
+  await tap(app, '搜索')
+  await expect(asked).toHaveText('蓉通，川渝，渝A')
+})
+
 test.describe('picker drawer', () => {
   test('searches a long list, loads more of it on the way down, and hands over the whole record', async ({ app }) => {
     const [driver] = app.world.people.filter(({ mobile }) => mobile === mobiles.driver)
@@ -75,7 +127,7 @@ test.describe('picker drawer', () => {
     await open(app, 'PullModelDatas')
     await tap(app, '23')
     const rows = app.screen.locator('.rows')
-    await expect(button(app, '司机2')).toBeVisible()
+    await expect(button(app, '王海波')).toBeVisible()
     await expect(async () => {
       await rows.evaluate(area => area.scrollTo(0, area.scrollHeight))
       await expect(button(app, '司机12')).toBeVisible({ timeout: 200 })
@@ -83,7 +135,7 @@ test.describe('picker drawer', () => {
 
     await app.screen.getByPlaceholder('名称，电话').fill('13700001007')
     await app.page.keyboard.press('Enter')
-    await expect(button(app, '司机2')).toBeHidden()
+    await expect(button(app, '王海波')).toBeHidden()
     await tap(app, '司机7')
     await expect(app.screen.getByText('"mobile": "13700001007"')).toBeVisible()
   })

@@ -3,6 +3,7 @@ import type { Duplex } from 'node:stream'
 import { Buffer } from 'node:buffer'
 import { answerOperation } from './operations'
 import { QueueSocket } from './queueSocket'
+import { sendFile } from './send'
 import { files } from './services/files'
 import { map } from './services/map'
 import { pictures } from './services/pictures'
@@ -53,8 +54,9 @@ export function createBackend(world = seed()) {
       for (const service of services) {
         const reply = service(request, this.world)
         if (!reply) continue
-        res.writeHead(reply.status ?? 200, { 'content-type': reply.type, 'access-control-allow-origin': '*' })
-        res.end(reply.body)
+        const head = { 'content-type': reply.type, 'access-control-allow-origin': '*' }
+        if (typeof reply.body === 'string') res.writeHead(reply.status ?? 200, head).end(reply.body)
+        else sendFile(req, res, head, reply.body)
         return true
       }
       return false

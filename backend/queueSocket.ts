@@ -13,6 +13,8 @@ export class QueueSocket {
     if (!userId) return false
     this.server.handleUpgrade(req, connection, head, socket => {
       this.drivers.set(socket, userId)
+      // what isn't a message ends its own connection, and nothing else
+      socket.on('error', () => socket.terminate())
       socket.on('close', () => this.drivers.delete(socket))
     })
     return true

@@ -1,10 +1,11 @@
 import type { Buffer } from 'node:buffer'
-import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs'
+import { existsSync, readFileSync, statSync } from 'node:fs'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { extname, join, normalize } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { createBackend } from './backend'
+import { sendFile } from './send'
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -21,7 +22,7 @@ const otherNames: Record<string, string> = { '/': 'index.html', '/favicon.ico': 
 const packed = new Map<string, Buffer>()
 
 /** Sends a file of the built app, packed if it is text. Its named files never change. */
-function sendFile(root: string, req: IncomingMessage, res: ServerResponse) {
+function sendBuilt(root: string, req: IncomingMessage, res: ServerResponse) {
   const path = normalize(decodeURIComponent(new URL(req.url ?? '/', 'http://localhost').pathname))
   const file = join(root, otherNames[path] ?? path)
   if (!existsSync(file) || !statSync(file).isFile()) {
@@ -32,8 +33,7 @@ function sendFile(root: string, req: IncomingMessage, res: ServerResponse) {
   const cache = path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache'
   const head = { 'content-type': type, 'cache-control': cache }
   if (!/^text|json|svg/.test(type) || !/\bgzip\b/.test(String(req.headers['accept-encoding']))) {
-    res.writeHead(200, head)
-    createReadStream(file).pipe(res)
+    sendFile(req, res, head, readFileSync(file))
     return
   }
   const key = `${file} ${statSync(file).mtimeMs}`
@@ -46,7 +46,7 @@ export async function serve(root: string, port = 0) {
   const backend = createBackend()
   const server = createServer((req, res) => {
     backend.handle(req, res).then(
-      done => done || sendFile(root, req, res),
+      done => done || sendBuilt(root, req, res),
       error => {
         console.error(error)
         res.writeHead(500).end()
@@ -54,7 +54,7 @@ export async function serve(root: string, port = 0) {
     )
   })
   server.on('upgrade', (req, socket, head) => backend.upgrade(req, socket, head) || socket.destroy())
-  await new Promise<void>(ready => server.listen(port, ready))
+  await new Promise<void>(ready => server.listen(port, 'localhost', ready))
   const url = `http://localhost:${(server.address() as AddressInfo).port}`
   return {
     url,

@@ -21,6 +21,25 @@ const stylesInPage: Plugin = {
   },
 }
 
+/** Gives each import() of the app its files first, itself among them: see `lazyFiles.ts`. */
+const lazyFiles: Plugin = {
+  name: 'lazy-files',
+  apply: 'build',
+  enforce: 'pre',
+  config: () => ({
+    build: {
+      modulePreload: {
+        resolveDependencies: (file, others, { hostType }) =>
+          hostType === 'js' ? [...new Set([file, ...others])] : others,
+      },
+    },
+  }),
+  load: id =>
+    id === '\0vite/preload-helper.js'
+      ? `export { importLater as __vitePreload } from '/src/phone/lazyFiles.ts'`
+      : undefined,
+}
+
 let server = ''
 /** The page itself asks who is logged in, while the app is still loading. The request core takes up the reply. */
 const firstCall: Plugin = {
@@ -59,7 +78,7 @@ const startLimit: Plugin = {
 }
 
 export default defineConfig({
-  plugins: [vue(), localBackend(), stylesInPage, firstCall, startLimit],
+  plugins: [vue(), localBackend(), stylesInPage, lazyFiles, firstCall, startLimit],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   // unit tests know no deployment
   envDir: process.env.VITEST ? false : undefined,

@@ -57,6 +57,7 @@ export async function post(operation: Called, fields: object = {}) {
   const token = storage.get('token') ?? ''
   const isFile = operation.kind === 'file'
   const form = operation.kind === 'form' ? formBody(fields) : undefined
+  const body = form ? form.body : JSON.stringify(fields)
   let reply: Envelope
   try {
     const url = config.releaseUrl + operation.path
@@ -67,7 +68,9 @@ export async function post(operation: Called, fields: object = {}) {
           'content-type': form ? `multipart/form-data; boundary=${form.boundary}` : 'application/json',
           authorization: token,
         },
-        body: form ? form.body : JSON.stringify(fields),
+        body,
+        // what is sent on the way out, as the end of a duty, outlives the page; browsers allow that for little texts
+        keepalive: document.hidden && body.length < 20_000,
         signal: AbortSignal.timeout(timeOut),
       })
     const response = isFile

@@ -27,10 +27,11 @@ export function orderState(order: Order, world: World): 1 | 2 | 3 | 4 | 5 {
 /** What a user sees: the orders of the own company. A part that was split off shows to its carrier alone. */
 export const ordersOf = ({ world, user }: Call) =>
   world.orders.filter(
-    ({ principalCompanyId, carryCompanyId, orderOrigin }) =>
-      user.type === '0' ||
-      carryCompanyId === user.companyId ||
-      (principalCompanyId === user.companyId && orderOrigin !== 3),
+    ({ principalCompanyId, carryCompanyId, orderOrigin, deleted }) =>
+      !deleted &&
+      (user.type === '0' ||
+        carryCompanyId === user.companyId ||
+        (principalCompanyId === user.companyId && orderOrigin !== 3)),
   )
 
 const orderOf = (id: string, call: Call) => found(ordersOf(call).find(order => order.id === id))
@@ -70,7 +71,7 @@ const nameOf = (type: string, id: unknown) => dictionaries[type].find(item => sa
 
 function orderDetail(order: Order, call: Call): Shown {
   const { world } = call
-  const { cancelled: _, parentId: __, ...record } = order
+  const { cancelled: _, parentId: __, deleted: ___, ...record } = order
   const trips = tripsOf(order, world)
   const state = orderState(order, world)
   const staff = world.people.find(({ companyId, type }) => companyId === order.carryCompanyId && type === '2')
@@ -259,8 +260,8 @@ export const orders: Handlers = {
 
   deleteOrder({ ids }, call) {
     for (const id of ids.split(',')) {
-      const order = orderFor(id, call, 'F030209', 'companyId', [5])
-      call.world.orders = call.world.orders.filter(other => other !== order)
+      // its waybills still belong to it
+      orderFor(id, call, 'F030209', 'companyId', [5]).deleted = true
     }
   },
 

@@ -13,6 +13,7 @@ export interface Order extends Reviews, Record<keyof Omit<OrderForm, 'id' | 'pay
   companyId: string
   createTime: string
   cancelled: boolean
+  deleted?: boolean
   /** 1 entered, 2 from a quotation, 3 split off, 4 passed on. */
   orderOrigin: 1 | 2 | 3 | 4
   /** The order from which it was split off or passed on. */

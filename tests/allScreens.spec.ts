@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { manners } from '../backend/manners'
 import { expect, mobiles, test } from './app'
+import { cutTexts } from './cutTexts'
 
 /* Every screen that is built opens for every role, and says nothing in the console. */
 
@@ -59,3 +60,27 @@ for (const [folder, screens] of Object.entries(folders))
           }
         }
       })
+
+/** Who sees most of each folder. */
+const readers = { pages: 'siteShipper', pageA: 'carrier', reservationQueue: 'carrier' } as const
+
+for (const [folder, screens] of Object.entries(folders))
+  for (const letters of [100, 130])
+    test(`on a small phone with letters at ${letters} %, nothing of ${folder} is cut`, async ({ app }) => {
+      test.setTimeout(10_000 + screens.size * 1000)
+      await app.page.setViewportSize({ width: 320, height: 640 })
+      await app.login(readers[folder as keyof typeof readers] ?? 'carrier')
+      const faults: string[] = []
+      for (let left = [...screens]; left.length; left = left.slice(0, -most)) {
+        const open = left.slice(-most)
+        await app.openAll(open.map(path => [path, given[path]]))
+        await app.page.addStyleTag({ content: `body { text-size-adjust: ${letters}% !important }` })
+        for (const path of open.reverse()) {
+          await app.screen.locator('main > *').first().waitFor({ state: 'attached' })
+          await app.settled()
+          faults.push(...(await app.page.evaluate(cutTexts)).map(fault => `${path}: ${fault}`))
+          await app.close()
+        }
+      }
+      expect(faults).toEqual([])
+    })

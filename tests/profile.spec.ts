@@ -177,7 +177,7 @@ test.describe('the mine tab', () => {
     await entry(app, '我的载具').tap()
     await answer(app, '暂不登录')
     await entry(app, '客服').tap()
-    await expect(app.page.getByRole('dialog')).toContainText('400-800-0000')
+    await expect(app.page.getByRole('dialog')).toContainText('暂无')
     await app.page.goBack()
     await entry(app, '登录/注册').tap()
     await expect(app.screen.getByRole('tab', { name: '账户登录' })).toBeVisible()

@@ -30,6 +30,13 @@ export function callPhone(number: string) {
   dial(number)
 }
 
+/** Puts a text into the phone's clipboard. Tells whether it is there. */
+export const copy = (text: string) =>
+  Promise.resolve(navigator.clipboard?.writeText(text) ?? Promise.reject(new Error('no clipboard'))).then(
+    () => true,
+    () => false,
+  )
+
 /** Plays the calling sound of a loading site once. A phone that won't play it stays silent. */
 export function music() {
   void new Audio('/static/click.mp3').play().catch(() => {})

@@ -17,8 +17,8 @@ export const config = {
   versionCode: version,
   /** Part of the addresses of server pictures, so that a new version fetches them afresh. */
   versionTime: version,
-  /** The customer service's number, while the server has named no other one. */
-  telephoneNumber: settings.VITE_SERVICE_TELEPHONE || '400-800-0000',
+  /** The customer service's number, while the server has named no other one; empty where there is none. */
+  telephoneNumber: settings.VITE_SERVICE_TELEPHONE ?? '',
   /** The map web service and its key. */
   mapUrl: settings.VITE_MAP_SERVER ?? '',
   mapTileUrl: settings.VITE_MAP_TILES || '/map/tile/{z}/{x}/{y}.png',

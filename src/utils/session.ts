@@ -12,6 +12,8 @@ export const session = reactive({
   /** The user was asked for last without an answer. */
   userFailed: false,
   serviceTelephone: '',
+  /** Counts the logins, also those to another company: what was known of the former one is nobody's business. */
+  login: 0,
 })
 
 /** Whether the user may do what this code stands for. None until a user has come. */
@@ -24,6 +26,7 @@ export const isDriver = () => same(userType(), 3)
 /** Nobody is logged in any more. What is stored goes on its own way. */
 export function forgetUser() {
   session.loggedIn = false
+  session.login++
   session.userDe = undefined
   badges[2] = 0
 }

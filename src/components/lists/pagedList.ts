@@ -25,6 +25,8 @@ export interface PagedList<Row> {
   more(): Promise<void>
   removed(id: unknown): Promise<void>
   retry(): Promise<void>
+  /** Drops the rows, which were for somebody else's eyes. */
+  forget(): void
 }
 
 interface Options<Reply> {
@@ -187,6 +189,14 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
     },
 
     retry: async () => {},
+
+    forget() {
+      turn++
+      pages = 0
+      old.clear()
+      pageOf.clear()
+      Object.assign(list, { rows: [], loading: false, renewing: false, loaded: false, ended: false, failed: false })
+    },
   })
   return list
 }

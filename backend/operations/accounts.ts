@@ -58,7 +58,8 @@ export const accounts: Handlers = {
     const self = { userId, name, mobile, password, gender, certificationState: '0' }
     if (type === '3') {
       const vehicle = { id: newId(), code: form.vehicleCode, companyId: '', driverUserId: userId }
-      world.vehicles.push({ ...vehicle, relationType: 1, teamId: '', certificationState: 0, checked: false })
+      const state = { certificationState: 0, checked: false } as const
+      world.vehicles.push({ ...vehicle, ...state, relationType: 1, teamIds: [], papers: {} })
       world.people.push({ ...self, ...driver, driverId: newId(), companyId: '', companyName: '', orgType: '2091000' })
     } else {
       const company: Company = { id: newId(), name: companyName, type, companyAgentCode: code, companySecondType }
@@ -83,6 +84,7 @@ export const accounts: Handlers = {
     if (id !== user.userId) throw new Refused('暂无权限')
     world.people = world.people.filter(({ userId }) => userId !== id)
     world.memberships = world.memberships.filter(({ userId }) => userId !== id)
+    world.companyDrivers = world.companyDrivers.filter(({ userId }) => userId !== id)
   },
 
   myCompanys: (_, { world, user }) =>

@@ -102,12 +102,6 @@ export const home: Handlers = {
     return page(rows, { pageNum, pageSize })
   },
 
-  isBoundVehicle: ({ driverId }, { world }) => {
-    const driver = world.people.find(person => person.driverId === driverId)
-    const vehicle = world.vehicles.find(({ driverUserId }) => driverUserId === driver?.userId)
-    return vehicle ? { id: vehicle.id } : null
-  },
-
   isCheckToday: ({ vehicleCode }, { world }) => ({
     result: world.vehicles.find(({ code }) => code === vehicleCode)?.checked ?? false,
   }),

@@ -10,6 +10,9 @@ import { common } from './common'
 import { regulations } from './regulations'
 import { waybillReviews } from './waybillReviews'
 import { documents } from './documents'
+import { fleetDrivers } from './fleetDrivers'
+import { fleetTeams } from './fleetTeams'
+import { fleetVehicles } from './fleetVehicles'
 import { home } from './home'
 import { messages } from './messages'
 import { notices } from './notices'
@@ -17,6 +20,7 @@ import { orders } from './orders'
 import { partners } from './partners'
 import { profile } from './profile'
 import { scheduling } from './scheduling'
+import { staff } from './staff'
 import { supplies } from './supplies'
 import { waybillForms } from './waybillForms'
 import { waybillLogs } from './waybillLogs'
@@ -31,6 +35,9 @@ const handlers: Handlers = {
   ...waybillForms,
   ...waybillLogs,
   ...documents,
+  ...fleetDrivers,
+  ...fleetTeams,
+  ...fleetVehicles,
   ...waybills,
   ...home,
   ...messages,
@@ -39,6 +46,7 @@ const handlers: Handlers = {
   ...partners,
   ...profile,
   ...scheduling,
+  ...staff,
   ...supplies,
 }
 

@@ -1,8 +1,21 @@
 import { type Call, found, type Handlers } from '../call'
 import { companyOfStaff } from '../world/companyRecords'
 import { fileUrl } from '../world/files'
+import type { World } from '../world/world'
+import { entryOf } from './fleetDrivers'
 
 const ownCompany = ({ world, user }: Call) => found(world.companyRecords.find(({ id }) => id === user.companyId))
+
+function withPhotos(company: World['companyRecords'][number], { world }: Call) {
+  const url = (id?: string) => fileUrl(world, id)
+  return {
+    ...company,
+    businessLicenseUrl: url(company.businessLicenseId),
+    roadTranBusiLicPhotoUrl: url(company.roadTranBusiLicPhotoId),
+    idCardFrontPhotoUrl: url(company.idCardFrontPhotoId),
+    idCardBackPhotoUrl: url(company.idCardBackPhotoId),
+  }
+}
 
 /** A user who works for nobody. */
 const personal = '2091000'
@@ -15,6 +28,7 @@ export const profile: Handlers = {
     const certified = user.orgType === personal && user.certificationState === '1'
     return {
       ...self,
+      companyDriverId: entryOf(user, world)?.id,
       certificationStatus: certified ? '1' : '0',
       ...(company && { companyName: company.name, certificationState: company.certificationState }),
       headPhotoUrl: fileUrl(world, user.headPhotoId),
@@ -28,16 +42,14 @@ export const profile: Handlers = {
     if (user.orgType === personal && isNeedCertification === 'true') user.certificationState = '2'
   },
 
-  companyDetail(_, call) {
-    const company = ownCompany(call)
-    const url = (id?: string) => fileUrl(call.world, id)
-    return {
-      ...company,
-      businessLicenseUrl: url(company.businessLicenseId),
-      roadTranBusiLicPhotoUrl: url(company.roadTranBusiLicPhotoId),
-      idCardFrontPhotoUrl: url(company.idCardFrontPhotoId),
-      idCardBackPhotoUrl: url(company.idCardBackPhotoId),
-    }
+  companyDetail: (_, call) => withPhotos(ownCompany(call), call),
+
+  /** A firm that is on the platform, by its credit code. */
+  customerCompanyDetail({ unifiedSocialCreditIdentifier: code }, call) {
+    const company = call.world.companyRecords.find(
+      ({ unifiedSocialCreditIdentifier }) => unifiedSocialCreditIdentifier === code,
+    )
+    return code && company ? withPhotos(company, call) : null
   },
 
   updateCompany({ companyAdminMobile, ...form }, call) {
@@ -49,13 +61,4 @@ export const profile: Handlers = {
   accountApplyDetail: () => ({ status: 2 }),
 
   myOilDetail: ({}, { user }) => (user.type === '3' ? { id: `oil${user.userId}`, price: 1260.5 } : null),
-
-  myDefaultCar(_, { world, user }) {
-    const own = world.vehicles.filter(
-      ({ driverUserId, relationType }) => driverUserId === user.userId && relationType === 1,
-    )
-    return { list: own.map(({ id, companyId }) => ({ id, certificationState: companyId ? 1 : 0 })) }
-  },
-
-  companyDriverDetail: ({ id }) => ({ id, certificationState: 1 }),
 }

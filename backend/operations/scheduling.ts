@@ -67,7 +67,7 @@ export const scheduling: Handlers = {
       .map(({ id, name, relationType }) => ({
         ...{ id, name, relationType },
         vehicles: world.vehicles
-          .filter(({ teamId, code }) => teamId === id && code.includes(vehicleCode))
+          .filter(({ teamIds, code }) => teamIds.includes(id) && code.includes(vehicleCode))
           .flatMap(vehicle => {
             const driver = world.people.find(({ userId }) => userId === vehicle.driverUserId)
             return driver
@@ -77,7 +77,7 @@ export const scheduling: Handlers = {
                   relationType: vehicle.relationType,
                   certificationState: vehicle.certificationState,
                   driverCertificationState: driver.certificationState,
-                  defaultDriverId: driver.companyDriverId,
+                  defaultDriverId: driver.driverId,
                   defaultDriverName: driver.name,
                   defaultDriverMobile: driver.mobile,
                   driverUserId: driver.userId,
@@ -92,12 +92,12 @@ export const scheduling: Handlers = {
     return tripsOf(found(world.orders.find(({ id }) => id === orderId)), world).map((waybill): ScheduledWaybill => {
       const vehicle = world.vehicles.find(({ id }) => id === waybill.vehicleId)
       const driver = world.people.find(({ userId }) => userId === waybill.driverUserId)
-      const teamId = waybill.teamId ?? vehicle?.teamId
+      const teamId = waybill.teamId ?? vehicle?.teamIds.at(0)
       return {
         id: waybill.id,
         vehicleId: waybill.vehicleId,
         vehicleCode: vehicle?.code,
-        driverId: driver?.companyDriverId,
+        driverId: driver?.driverId,
         driverUserId: waybill.driverUserId,
         driverName: driver?.name,
         driverPhone: driver?.mobile,

@@ -1,14 +1,18 @@
 import { Buffer } from 'node:buffer'
 import { papers } from '../pictures/papers'
 
-/* The documents of the sample companies and drivers, by their file ids. */
+/* The documents of the sample companies, drivers and vehicles, by their file ids. */
 export const identity = 'identity'
 export const identityBack = 'identityBack'
 export const businessLicence = 'businessLicence'
 export const transportPermit = 'transportPermit'
+export const driverLicence = 'driverLicence'
+export const qualification = 'qualification'
+export const vehicleLicence = 'vehicleLicence'
+export const vehicleLicenceBack = 'vehicleLicenceBack'
 
 export const certificates = () =>
-  ([identity, identityBack, businessLicence, transportPermit] as const).map(id => ({
+  (Object.keys(papers) as (keyof typeof papers)[]).map(id => ({
     id,
     name: `${id}.svg`,
     type: 'image/svg+xml',

@@ -1,6 +1,7 @@
 import type { StoredCharge, StoredPayment } from '../../src/records/price'
 import type { TripForm } from '../../src/utils/api/dispatch'
 import { ago } from '../clock'
+import { vehicles } from './fleet'
 import { companies } from './people'
 import { type Place, places } from './places'
 import { loadingPhoto, signingPhoto } from './weighbills'
@@ -16,20 +17,6 @@ export interface Site {
   /** The radius of its fence, in metres. */
   electronicFence: number
   entrances: { id: string; name: string }[]
-}
-
-export interface Vehicle {
-  id: string
-  code: string
-  companyId: string
-  /** 1 own, 2 outsourced. */
-  relationType: 1 | 2
-  driverUserId: string
-  teamId: string
-  /** 0 未认证, 1 已认证, 2 认证中, 3 未通过. */
-  certificationState: 0 | 1 | 2 | 3
-  /** Today's check of the vehicle has been done. */
-  checked: boolean
 }
 
 /** The business review by each side: 1 待审核, 2 审核通过, 3 审核不通过. */
@@ -128,29 +115,6 @@ const sites: Site[] = [
   },
 ]
 
-const { carrier, otherCarrier } = companies
-
-const teams = [
-  { id: '651', companyId: carrier.id, name: '蓉通一队', relationType: 1 as const },
-  { id: '652', companyId: carrier.id, name: '泸州联运车队', relationType: 2 as const },
-  { id: '653', companyId: otherCarrier.id, name: '渝远车队', relationType: 1 as const },
-]
-
-const vehicle = (id: string, code: string, teamId: string, driverUserId: string, more: Partial<Vehicle> = {}) => {
-  const { companyId, relationType } = teams.find(team => team.id === teamId)!
-  return { id, code, teamId, companyId, relationType, driverUserId, certificationState: 1, checked: true, ...more }
-}
-
-const vehicles = [
-  vehicle('601', '渝A5J861', '651', '4'),
-  vehicle('602', '渝D2K309', '651', '6', { checked: false }),
-  vehicle('603', '川A8M527', '652', '11'),
-  vehicle('604', '渝B7T116', '653', '8'),
-  vehicle('605', '渝B3N582', '653', '9'),
-  vehicle('606', '渝D6H220', '651', '12'),
-  vehicle('607', '川E3L905', '652', '13'),
-] as Vehicle[]
-
 /** An hour ago, but not a day before: what was loaded today counts among today's figures, also after midnight. */
 function loadedAt(now: Date, days: number) {
   const midnight = `${ago(now, { days }).slice(0, 10)} 00:00:00`
@@ -205,8 +169,6 @@ export function seedFreight(now: Date) {
   return {
     goods: [...goods],
     sites: structuredClone(sites),
-    vehicles: structuredClone(vehicles),
-    teams: structuredClone(teams),
     waybills: [
       waybill(now, 1, 1, 0),
       waybill(now, 2, 2, 0, { orderId: '802', pick: 1, queue: 1 }),

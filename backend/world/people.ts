@@ -93,32 +93,37 @@ const people = () => [
   person('4', '张建国', '13800000004', companies.carrier, {
     ...driver,
     driverId: '4001',
-    companyDriverId: '4101',
     idcardNo: '510112198506070018',
     idcardFrontPhotoId: identity,
     idcardBackPhotoId: identityBack,
   }),
   person('5', '周敏', '13800000005', companies.platform, { gender: 0 }),
-  person('6', '刘德明', '13800000006', companies.carrier, { ...driver, driverId: '4002', companyDriverId: '4102' }),
+  person('6', '刘德明', '13800000006', companies.carrier, { ...driver, driverId: '4002' }),
   person('7', '赵晓燕', '13800000007', companies.otherCarrier, { gender: 0 }),
   person('8', '孙立军', '13800000008', companies.otherCarrier, {
     ...driver,
     driverId: '4003',
-    companyDriverId: '4103',
   }),
   person('9', '吴永刚', '13800000009', companies.otherCarrier, {
     ...driver,
     driverId: '4004',
-    companyDriverId: '4104',
   }),
   ...[
-    person('11', '谭建军', '13800000011', companies.carrier, { driverId: '4005', companyDriverId: '4105' }),
+    person('11', '谭建军', '13800000011', companies.carrier, { driverId: '4005' }),
     person('12', '罗小军', '13800000012', companies.carrier, {
       driverId: '4006',
-      companyDriverId: '4106',
       certificationState: '0',
     }),
-    person('13', '田永福', '13800000013', companies.carrier, { driverId: '4007', companyDriverId: '4107' }),
+    person('13', '田永福', '13800000013', companies.carrier, { driverId: '4007' }),
+    person('15', '秦志强', '13800000015', companies.carrier, {
+      driverId: '4008',
+      certificationState: '3',
+      certificationReason: '驾驶证照片反光，看不清有效期，请重新拍摄',
+      idcardNo: '510502198811230056',
+      idcardFrontPhotoId: identity,
+      idcardBackPhotoId: identityBack,
+    }),
+    person('16', '冉启明', '13800000016', companies.carrier, { driverId: '4009', certificationState: '2' }),
   ].map(someone => ({ ...someone, ...driver })),
   // a dispatcher who doesn't see the prices of contracts
   person('14', '吕佳', '13800000014', companies.carrier, {

@@ -1,6 +1,8 @@
 import type { Manner } from '../manners'
 import { seedCompanyRecords } from './companyRecords'
+import { seedDepartments } from './departments'
 import { seedFiles } from './files'
+import { seedFleet } from './fleet'
 import { seedFreight } from './freight'
 import { seedMessages } from './messages'
 import { seedNotices } from './notices'
@@ -20,7 +22,9 @@ export function seed(now = new Date()) {
     manner: 'plain' as Manner,
     ...seedPeople(now),
     ...seedCompanyRecords(),
+    ...seedDepartments(),
     ...seedFiles(),
+    ...seedFleet(),
     ...seedFreight(now),
     ...seedOrders(now),
     ...seedSupplies(now),

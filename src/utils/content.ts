@@ -1,7 +1,7 @@
 import type { Operation } from './api/operation'
 
-/** Fields that hold ids: `id`, `carrierId`, `fileIds`. */
-const isId = (field: string) => /(^id|Id)s?$/.test(field)
+/** Fields that hold ids: `id`, `carrierId`, `fileIds`, `otherPhotoIdList`. */
+const isId = (field: string) => /(^id|Id|ID)(s|List)?$/.test(field)
 
 /** Leaves out what is `null`, at any depth, and writes ids as text. */
 function tidy(value: unknown, asId = false): unknown {

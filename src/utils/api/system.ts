@@ -162,7 +162,9 @@ export const system = {
   commonAddressPage: form('/system/common/address/page'),
   updateCommonAddress: form('/system/common/address/update'),
   companyAllName: form('/system/company/allName'),
-  customerCompanyDetail: form('/system/company/customerCompanyDetail'),
+  customerCompanyDetail: form<{ id: ''; unifiedSocialCreditIdentifier: string }, Company>(
+    '/system/company/customerCompanyDetail',
+  ),
   cutCompany: json<{ id: string; loginFrom: 3 }, { token: string }>('/system/company/cut'),
   companyDetail: form<Nothing, Company>('/system/company/detail/self'),
   highwayCompany: form('/system/company/highway'),
@@ -205,9 +207,10 @@ export const system = {
   noticePage: form.page<{ status: 1 }, Notice>('/system/notice/page'),
   platformAddressNoticeList: form('/system/notice/platform/address/page'),
   platformNoticeList: form('/system/notice/platform/page'),
-  deptList: form('/system/org/dept'),
+  deptList: form.list<Nothing, Named>('/system/org/dept'),
   getOrgUserList: form('/system/org/getOrgUserList'),
-  posList: form('/system/org/post'),
+  /** The posts of a department. */
+  posList: form.list<{ id: string }, Named & { isAdmin?: number | string }>('/system/org/post'),
   addressAdd: form('/system/pick/address/add'),
   addressDelete: form('/system/pick/address/delete'),
   addressDetail: form('/system/pick/address/detail'),
@@ -226,7 +229,10 @@ export const system = {
   searchTyc: form<PageQuery & { word: string }, { result?: { items?: Firm[] } }>('/system/tyc/search'),
   addMember: form('/system/user/addMember'),
   cancellation: form('/system/user/cancellation'),
-  checkUserIdentity: form('/system/user/checkUserIdentity'),
+  /** Whether an account has this number, and of which type of user. */
+  checkUserIdentity: form<{ mobile: string }, { exist?: boolean; type?: number | string }>(
+    '/system/user/checkUserIdentity',
+  ),
   closeUser: json<{ id: string }>('/system/user/close'),
   companyMemberDetail: form('/system/user/companyMemberDetail'),
   colleaguesListQry: form.page<{ key?: string; deptId?: string; postId?: string }, Member>(

@@ -1,11 +1,33 @@
-import { form, json, type Nothing } from './operation'
+import type { Ban, BanForm } from '@/records/ban'
+import type { Driver, DriverForm, DriverRow } from '@/records/driver'
+import type { Team, TeamForm, TeamRow } from '@/records/team'
+import type { Vehicle, VehicleForm, VehicleRow } from '@/records/vehicle'
+import { form, json } from './operation'
 import type { Named } from './system'
 
-/** A driver or vehicle with the state of its certificate: 0 none, 1 passed, 2 under review, 3 refused. */
-export interface Certified {
+interface ById {
   id: string
-  certificationState: number
 }
+
+/** Whether the own fleet, or any other on the platform, has a vehicle of this plate. */
+interface PlateCheck {
+  exist?: boolean
+  platformExist?: boolean
+}
+
+/** The vehicle whose default driver somebody is. */
+interface BoundVehicle {
+  vehicleId?: string
+  vehcileCode?: string
+}
+
+/** All drivers and vehicles of the company. */
+interface TeamTotals {
+  driverNum?: number | string
+  vehicleNum?: number | string
+}
+
+type ByPlate = { vehicleCode: string }
 
 /** A team with its vehicles, each with the driver who is bound to it. */
 export interface VehicleTeam extends Named {
@@ -26,30 +48,30 @@ export interface TeamVehicle {
 }
 
 export const transport = {
-  addBlack: form('/transport/blacklist/add'),
-  blackByCar: form('/transport/blacklist/car'),
-  deleteBlack: form('/transport/blacklist/delete'),
-  blackDetail: form('/transport/blacklist/detail'),
-  blackByDriver: form('/transport/blacklist/driver'),
-  blackModify: form('/transport/blacklist/modify'),
-  blacklistPage: form('/transport/blacklist/page'),
-  relieveBlack: form('/transport/blacklist/relieve'),
+  addBlack: form<BanForm>('/transport/blacklist/add'),
+  blackByCar: form.list<ById, Ban>('/transport/blacklist/car'),
+  deleteBlack: form<ById>('/transport/blacklist/delete'),
+  blackDetail: form<ById, Ban>('/transport/blacklist/detail'),
+  blackByDriver: form.list<ById, Ban>('/transport/blacklist/driver'),
+  blackModify: form<BanForm>('/transport/blacklist/modify'),
+  blacklistPage: form.page<{ key: string; status: 1 | 2 }, Ban>('/transport/blacklist/page'),
+  relieveBlack: form<ById>('/transport/blacklist/relieve'),
   applyJoin: form('/transport/driver/apply/company/apply'),
   dealDriverJoin: form('/transport/driver/apply/company/deal'),
   deleteApplyByCompany: form('/transport/driver/apply/company/deleteByCompany'),
   deleteApplyByDriver: form('/transport/driver/apply/company/deleteByDriver'),
   myApplyJoin: form('/transport/driver/apply/company/my/apply/join'),
   driverJoinPage: form('/transport/driver/apply/company/page'),
-  addCompanyDriver: form('/transport/driver/company/add'),
-  deleteCompanyDriver: form('/transport/driver/company/delete'),
-  companyDriverDetail: form<{ id: string }, Certified>('/transport/driver/company/detail'),
-  companyDriverList: form('/transport/driver/company/list'),
-  updateCompanyDriver: form('/transport/driver/company/modify'),
-  companyDriver: form('/transport/driver/company/page'),
+  addCompanyDriver: form<DriverForm>('/transport/driver/company/add'),
+  deleteCompanyDriver: form<ById>('/transport/driver/company/delete'),
+  companyDriverDetail: form<ById, Driver>('/transport/driver/company/detail'),
+  companyDriverList: form.list<{ key: string; relationType: string }, DriverRow>('/transport/driver/company/list'),
+  updateCompanyDriver: form<DriverForm>('/transport/driver/company/modify'),
+  companyDriver: form.page<{ key: string; teamId?: string }, DriverRow>('/transport/driver/company/page'),
   driverDetail: form('/transport/driver/detail'),
-  detailByMobile: form('/transport/driver/detailByMobile'),
-  driverSelfInfo: form('/transport/driver/self/info'),
-  driverSelfmodify: form('/transport/driver/self/modify'),
+  detailByMobile: form<{ mobile: string }, Driver>('/transport/driver/detailByMobile'),
+  driverSelfInfo: form<ById, Driver>('/transport/driver/self/info'),
+  driverSelfmodify: form<DriverForm>('/transport/driver/self/modify'),
   addGpsMonitor: json('/transport/gps/monitor/add'),
   dealGpsMonitor: json('/transport/gps/monitor/deal'),
   deleteGpsMonitor: json('/transport/gps/monitor/delete'),
@@ -67,46 +89,48 @@ export const transport = {
   findShipByAddressId: form('/transport/ship/company/findByAddressId'),
   modifyCompanyShip: form('/transport/ship/company/modify'),
   companyShipPage: form('/transport/ship/company/page'),
-  addTransportTeam: form('/transport/team/add'),
-  deleteTransportTeam: form('/transport/team/delete'),
-  transportTeamDetail: form('/transport/team/detail'),
+  addTransportTeam: form<TeamForm>('/transport/team/add'),
+  deleteTransportTeam: form<ById>('/transport/team/delete'),
+  transportTeamDetail: form<ById, Team>('/transport/team/detail'),
   getCompanyMotorcade: form('/transport/team/list'),
   transportTeamList: form('/transport/team/list'),
-  updateTransportTeam: form('/transport/team/modify'),
-  transportTeamPage: form('/transport/team/page'),
-  addCompanyTrailer: form('/transport/trailer/company/add'),
-  deleteCompanyTrailer: form('/transport/trailer/company/delete'),
-  companyTrailerDetail: form('/transport/trailer/company/detail'),
-  existByTrailerCode: form('/transport/trailer/company/existByVehiclCode'),
+  updateTransportTeam: form<TeamForm>('/transport/team/modify'),
+  transportTeamPage: form.page<{ relationType?: string; name?: string }, TeamRow, TeamTotals>('/transport/team/page'),
+  addCompanyTrailer: form<VehicleForm>('/transport/trailer/company/add'),
+  deleteCompanyTrailer: form<ById>('/transport/trailer/company/delete'),
+  companyTrailerDetail: form<ById, Vehicle>('/transport/trailer/company/detail'),
+  existByTrailerCode: form<ByPlate, PlateCheck>('/transport/trailer/company/existByVehiclCode'),
   companyTrailerList: form('/transport/trailer/company/list'),
-  modifyCompanyTrailer: form('/transport/trailer/company/modify'),
-  companyTrailerPage: form('/transport/trailer/company/page'),
-  trailerDetailByCode: form('/transport/trailer/detailByCode'),
-  myDefaultTrailer: form('/transport/trailer/myDefault'),
-  addMyDefaultTrailer: form('/transport/trailer/myDefault/add'),
-  deleteMyDefaultTrailer: form('/transport/trailer/myDefault/delete'),
-  myDefaultTrailerDetail: form('/transport/trailer/myDefault/detail'),
-  modifyMyDefaultTrailer: form('/transport/trailer/myDefault/modify'),
-  addCompanyVehicle: form('/transport/vehicle/company/add'),
+  modifyCompanyTrailer: form<VehicleForm>('/transport/trailer/company/modify'),
+  companyTrailerPage: form.page<{ code: string; relationType?: string }, VehicleRow>('/transport/trailer/company/page'),
+  trailerDetailByCode: form<ByPlate, Vehicle>('/transport/trailer/detailByCode'),
+  myDefaultTrailer: form.page<{ code: string; relationType?: string }, VehicleRow>('/transport/trailer/myDefault'),
+  addMyDefaultTrailer: form<VehicleForm>('/transport/trailer/myDefault/add'),
+  deleteMyDefaultTrailer: form<ById>('/transport/trailer/myDefault/delete'),
+  myDefaultTrailerDetail: form<ById, Vehicle>('/transport/trailer/myDefault/detail'),
+  modifyMyDefaultTrailer: form<VehicleForm>('/transport/trailer/myDefault/modify'),
+  addCompanyVehicle: form<VehicleForm>('/transport/vehicle/company/add'),
   companyAllVehicles: form('/transport/vehicle/company/allVehicle'),
-  isBoundVehicle: form<{ driverId: string }, { id: string }>('/transport/vehicle/company/boundVehicle'),
-  deleteCompanyVehicle: form('/transport/vehicle/company/delete'),
-  companyVehicleDetail: form('/transport/vehicle/company/detail'),
-  existByVehiclCode: form('/transport/vehicle/company/existByVehiclCode'),
+  isBoundVehicle: form<{ driverId: string }, BoundVehicle>('/transport/vehicle/company/boundVehicle'),
+  deleteCompanyVehicle: form<ById>('/transport/vehicle/company/delete'),
+  companyVehicleDetail: form<ById, Vehicle>('/transport/vehicle/company/detail'),
+  existByVehiclCode: form<ByPlate, PlateCheck>('/transport/vehicle/company/existByVehiclCode'),
   companyAllVehicle: form('/transport/vehicle/company/getCompanyVehicle'),
-  updateCompanyVehicle: form('/transport/vehicle/company/modify'),
+  updateCompanyVehicle: form<VehicleForm>('/transport/vehicle/company/modify'),
   defaultCar: form('/transport/vehicle/company/myDefault'),
-  myDefaultCar: form.page<Nothing, Certified>('/transport/vehicle/company/myDefault'),
-  addMyDefault: form('/transport/vehicle/company/myDefault/add'),
-  deleteMyDefault: form('/transport/vehicle/company/myDefault/delete'),
-  myDefaultDetail: form('/transport/vehicle/company/myDefault/detail'),
-  updateMyDefault: form('/transport/vehicle/company/myDefault/modify'),
-  companyVehicle: form('/transport/vehicle/company/page'),
+  myDefaultCar: form.page<{ code?: string }, VehicleRow>('/transport/vehicle/company/myDefault'),
+  addMyDefault: form<VehicleForm>('/transport/vehicle/company/myDefault/add'),
+  deleteMyDefault: form<ById>('/transport/vehicle/company/myDefault/delete'),
+  myDefaultDetail: form<ById, Vehicle>('/transport/vehicle/company/myDefault/detail'),
+  updateMyDefault: form<VehicleForm>('/transport/vehicle/company/myDefault/modify'),
+  companyVehicle: form.page<{ code: string; vehiclesMode?: '1071000'; teamId?: string }, VehicleRow>(
+    '/transport/vehicle/company/page',
+  ),
   carPage: form('/transport/vehicle/company/page/bind'),
   companyVehicleTree: form.list<{ vehicleCode: string; isBindDriver: true }, VehicleTeam>(
     '/transport/vehicle/company/tree',
   ),
-  detailByCode: form('/transport/vehicle/detailByCode'),
+  detailByCode: form<ByPlate, Vehicle>('/transport/vehicle/detailByCode'),
   getCarVexaSimpleInfo: form('/transport/vehicle/getCarVexaSimpleInfo'),
   locationCar: form('/transport/vehicle/location'),
   locationsCar: form('/transport/vehicle/locations'),

@@ -1,0 +1,76 @@
+import type { Team as Whole } from '../../src/records/team'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page } from '../call'
+import { fileUrl } from '../world/files'
+import type { Team } from '../world/fleet'
+import { idsOf } from './fleetDrivers'
+
+type Form = Parameters<NonNullable<Handlers['addTransportTeam']>>[0]
+
+const ownOf = <Item extends { companyId: string }>(items: Item[], { user }: Call) =>
+  items.filter(({ companyId }) => !!companyId && companyId === user.companyId)
+
+const teamOf = (id: string, call: Call) => found(ownOf(call.world.teams, call).find(team => team.id === id))
+
+function row({ companyId: _, ...team }: Team, call: Call) {
+  const counted = (items: { companyId: string; teamIds: string[] }[]) =>
+    ownOf(items, call).filter(({ teamIds }) => teamIds.includes(team.id)).length
+  return { ...team, driverCount: counted(call.world.companyDrivers), vehicleCount: counted(call.world.vehicles) }
+}
+
+const kept = ({ id: _, relationType, otherPhotoIdList, ...form }: Form) => ({
+  ...form,
+  relationType: relationType === '2' ? (2 as const) : (1 as const),
+  otherPhotoIdList: idsOf(otherPhotoIdList),
+})
+
+export const fleetTeams: Handlers = {
+  transportTeamPage({ relationType, name = '', ...asked }, call) {
+    const { teams, companyDrivers, vehicles } = call.world
+    const listed = ownOf(teams, call).filter(
+      team => team.name.includes(name) && (!relationType || same(team.relationType, relationType)),
+    )
+    const { list, total } = page(listed, asked)
+    return {
+      list: list.map(team => {
+        const { id, name, relationType, type, principal, driverCount, vehicleCount } = row(team, call)
+        return { id, name, relationType, type, principal, driverCount, vehicleCount }
+      }),
+      total,
+      driverNum: ownOf(companyDrivers, call).length,
+      vehicleNum: ownOf(vehicles, call).length,
+    }
+  },
+
+  transportTeamDetail({ id }, call): Whole {
+    const team = row(teamOf(id, call), call)
+    const url = (id?: string) => fileUrl(call.world, id)
+    return {
+      ...team,
+      idcardFrontPhotoUrl: url(team.idcardFrontPhotoId),
+      idcardBackPhotoUrl: url(team.idcardBackPhotoId),
+      businessLicenseUrl: url(team.businessLicenseId),
+      roadTranBusiLicPhotoUrl: url(team.roadTranBusiLicPhotoId),
+      otherPhotoUrlList: (team.otherPhotoIdList ?? []).map(id => url(id) ?? ''),
+    }
+  },
+
+  addTransportTeam(form, call) {
+    call.need('F020302')
+    call.world.teams.push({ id: newId(), companyId: call.user.companyId, ...kept(form) })
+  },
+
+  updateTransportTeam(form, call) {
+    call.need('F020303')
+    Object.assign(teamOf(form.id, call), kept(form))
+  },
+
+  deleteTransportTeam({ id }, call) {
+    call.need('F020304')
+    const { world } = call
+    const team = teamOf(id, call)
+    world.teams = world.teams.filter(other => other !== team)
+    for (const member of [...world.vehicles, ...world.companyDrivers])
+      member.teamIds = member.teamIds.filter(teamId => teamId !== id)
+  },
+}

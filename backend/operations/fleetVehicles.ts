@@ -1,0 +1,194 @@
+import type { Vehicle as Whole, VehicleRow } from '../../src/records/vehicle'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { dictionaries } from '../world/dictionaries'
+import { fileUrl } from '../world/files'
+import type { Vehicle } from '../world/fleet'
+import { driverOf, idsOf, teamsOf } from './fleetDrivers'
+
+type Kind = 'vehicles' | 'trailers'
+type Form = Parameters<NonNullable<Handlers['addCompanyVehicle']>>[0]
+type Has = (vehicle: Vehicle, call: Call) => boolean
+
+const inCompany: Has = ({ companyId }, { user }) => !!companyId && companyId === user.companyId
+const isOwn: Has = ({ companyId, driverUserId }, { user }) => !companyId && driverUserId === user.userId
+
+/** A deleted vehicle stays for its waybills, but in nobody's fleet. */
+const isKept = ({ companyId, driverUserId }: Vehicle) => !!companyId || !!driverUserId
+
+function row(kind: Kind, vehicle: Vehicle, { world }: Call): VehicleRow {
+  const { id, papers, trailerId } = vehicle
+  const driver = vehicle.companyId ? world.people.find(({ userId }) => userId === vehicle.driverUserId) : undefined
+  const types = dictionaries[kind === 'vehicles' ? 'car_type' : 'trailer_type']
+  return {
+    id,
+    vehicleId: id,
+    vehicleCode: vehicle.code,
+    relationType: vehicle.relationType,
+    certificationState: vehicle.certificationState,
+    vehicleTypeName: types.find(type => same(type.id, papers.vehicleType))?.name,
+    approvedLoad: papers.approvedLoad,
+    trailerCode: world.trailers.find(trailer => trailer.id === trailerId)?.code,
+    defaultDriverId: driver?.driverId,
+    defaultDriverName: driver?.name,
+    defaultDriverMobile: driver?.mobile,
+    driverId: driver?.driverId,
+    driverName: driver?.name,
+    driverPhone: driver?.mobile,
+    teamId: vehicle.teamIds.at(0),
+  }
+}
+
+function detail(kind: Kind, vehicle: Vehicle, call: Call): Whole {
+  const { papers, trailerId, teamIds, certificationState, fixed } = vehicle
+  const url = (id?: string) => fileUrl(call.world, id)
+  return {
+    ...papers,
+    ...row(kind, vehicle, call),
+    trailerId,
+    teams: teamsOf(teamIds, call),
+    isCertification: certificationState === 1,
+    ...(kind === 'trailers' && { modify: !fixed }),
+    drivingLicensePhotoUrl: url(papers.drivingLicensePhotoId),
+    driveringLicenseFrontUrl: url(papers.driveringLicenseFrontId),
+    roadTranCertPhotoUrl: url(papers.roadTranCertPhotoId),
+  }
+}
+
+/** Takes over what a form has sent. A driver who gets this vehicle leaves the former one. */
+function fill(vehicle: Vehicle, form: Form, call: Call) {
+  const { id: _, vehicleCode: _code, relationType, transportTeamIds, defaultDriverId, trailerId, ...papers } = form
+  Object.assign(vehicle, { relationType: Number(relationType) === 2 ? 2 : 1, trailerId })
+  Object.assign(vehicle.papers, papers)
+  if (!vehicle.companyId) return
+  vehicle.teamIds = idsOf(transportTeamIds)
+  vehicle.driverUserId = driverOf(defaultDriverId, call)?.userId ?? ''
+  for (const other of call.world.vehicles)
+    if (other !== vehicle && inCompany(other, call) && other.driverUserId === vehicle.driverUserId)
+      other.driverUserId = ''
+}
+
+interface Asked {
+  pageNum: string
+  pageSize: string
+  code?: string
+  relationType?: string
+  teamId?: string
+}
+
+/** What can be done with the vehicles or trailers of one fleet. A driver needs no right for the own ones. */
+function fleet(kind: Kind, has: Has, rights?: { add: string; change: string; remove: string }) {
+  const find = (id: string | undefined, call: Call) =>
+    found(call.world[kind].find(vehicle => vehicle.id === id && has(vehicle, call)))
+  return {
+    page({ code = '', relationType, teamId, ...asked }: Asked, call: Call) {
+      const listed = call.world[kind].filter(
+        vehicle =>
+          has(vehicle, call) &&
+          vehicle.code.includes(code) &&
+          (!relationType || same(vehicle.relationType, relationType)) &&
+          (!teamId || vehicle.teamIds.includes(teamId)),
+      )
+      const { list, total } = page(listed, asked)
+      return { list: list.map(vehicle => row(kind, vehicle, call)), total }
+    },
+
+    detail: ({ id }: { id: string }, call: Call) => detail(kind, find(id, call), call),
+
+    add(form: Form, call: Call) {
+      if (rights) call.need(rights.add)
+      const { world, user } = call
+      const code = form.vehicleCode
+      if (world[kind].some(vehicle => vehicle.code === code && has(vehicle, call))) throw new Refused('该牌照号已存在')
+      const vehicle: Vehicle = {
+        id: newId(),
+        code,
+        companyId: rights ? user.companyId : '',
+        relationType: 1,
+        driverUserId: rights ? '' : user.userId,
+        teamIds: [],
+        certificationState: 0,
+        checked: false,
+        papers: {},
+      }
+      fill(vehicle, form, call)
+      world[kind].push(vehicle)
+    },
+
+    change(form: Form, call: Call) {
+      if (rights) call.need(rights.change)
+      const vehicle = find(form.id, call)
+      if (vehicle.fixed) throw new Refused('该挂车不能修改')
+      fill(vehicle, form, call)
+      if (vehicle.certificationState !== 2) vehicle.certificationState = 0
+    },
+
+    remove({ id }: { id: string }, call: Call) {
+      if (rights) call.need(rights.remove)
+      Object.assign(find(id, call), { companyId: '', driverUserId: '', teamIds: [] })
+      if (kind === 'trailers')
+        for (const vehicle of call.world.vehicles) if (vehicle.trailerId === id) vehicle.trailerId = undefined
+      return true
+    },
+  }
+}
+
+const vehicles = fleet('vehicles', inCompany, { add: 'F020502', change: 'F020503', remove: 'F020504' })
+const trailers = fleet('trailers', inCompany, { add: 'F020512', change: 'F020506', remove: 'F020507' })
+const ownVehicles = fleet('vehicles', isOwn)
+const ownTrailers = fleet('trailers', isOwn)
+
+/** Whether the caller's own fleet has a plate, and whether any other has it. */
+function exists(kind: Kind, code: string, call: Call) {
+  const has = call.user.type === '3' ? isOwn : inCompany
+  const known = call.world[kind].filter(vehicle => vehicle.code === code && isKept(vehicle))
+  return {
+    exist: known.some(vehicle => has(vehicle, call)),
+    platformExist: known.some(vehicle => !has(vehicle, call)),
+  }
+}
+
+const byCode = (kind: Kind, code: string, call: Call) =>
+  detail(kind, found(call.world[kind].find(vehicle => vehicle.code === code && isKept(vehicle))), call)
+
+/** The vehicles and trailers of companies, and those of drivers. */
+export const fleetVehicles: Handlers = {
+  companyVehicle: vehicles.page,
+  companyVehicleDetail: vehicles.detail,
+  addCompanyVehicle: vehicles.add,
+  updateCompanyVehicle: vehicles.change,
+  deleteCompanyVehicle: vehicles.remove,
+
+  companyTrailerPage: trailers.page,
+  companyTrailerDetail: trailers.detail,
+  addCompanyTrailer: trailers.add,
+  modifyCompanyTrailer: trailers.change,
+  deleteCompanyTrailer: trailers.remove,
+
+  myDefaultCar: ownVehicles.page,
+  myDefaultDetail: ownVehicles.detail,
+  addMyDefault: ownVehicles.add,
+  updateMyDefault: ownVehicles.change,
+  deleteMyDefault: ownVehicles.remove,
+
+  myDefaultTrailer: ownTrailers.page,
+  myDefaultTrailerDetail: ownTrailers.detail,
+  addMyDefaultTrailer: ownTrailers.add,
+  modifyMyDefaultTrailer: ownTrailers.change,
+  deleteMyDefaultTrailer: ownTrailers.remove,
+
+  existByVehiclCode: ({ vehicleCode }, call) => exists('vehicles', vehicleCode, call),
+  existByTrailerCode: ({ vehicleCode }, call) => exists('trailers', vehicleCode, call),
+  detailByCode: ({ vehicleCode }, call) => byCode('vehicles', vehicleCode, call),
+  trailerDetailByCode: ({ vehicleCode }, call) => byCode('trailers', vehicleCode, call),
+
+  /** Staff ask for a vehicle of their company, drivers for any that they drive. */
+  isBoundVehicle({ driverId }, call) {
+    const { people, vehicles } = call.world
+    const driver = people.find(person => person.driverId === driverId)
+    const vehicle = vehicles.find(
+      vehicle => vehicle.driverUserId === driver?.userId && (call.user.type === '3' || inCompany(vehicle, call)),
+    )
+    return vehicle ? { vehicleId: vehicle.id, vehcileCode: vehicle.code } : null
+  },
+}

@@ -15,8 +15,10 @@ export type AppEvent =
   | 'noticeRefreshData'
   | 'pressRefreshData'
   | 'schedulRefreshData'
+  | 'refreshData'
   | 'supplyRefreshData'
   | 'transportRefreshData'
+  | 'vehicleTeamRefreshData'
   | 'workBenchRefresh'
 
 type Listener = () => unknown

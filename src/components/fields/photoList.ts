@@ -3,7 +3,9 @@ import { useDraft } from '@/phone/drafts'
 import { chooseImage, type Picked } from '@/phone/photos'
 import { addressOf, type UploadedFile } from '@/records/file'
 
-export interface ListedPhoto extends Picked {
+export interface ListedPhoto extends Omit<Picked, 'file'> {
+  /** What was taken here; a photo that came with the record has none. */
+  file?: File
   /** What the back-end keeps of it, once it is there. */
   stored?: UploadedFile
   /** The upload has failed: a tap or the save tries again. */
@@ -13,6 +15,8 @@ export interface ListedPhoto extends Picked {
 export interface PhotoList {
   readonly photos: ListedPhoto[]
   readonly full: boolean
+  /** Begins with what the record has already: ids and addresses in one order. */
+  keep(ids?: string[], urls?: string[]): void
   add(): Promise<void>
   upload(photo: ListedPhoto): Promise<void>
   remove(photo: ListedPhoto): void
@@ -40,7 +44,7 @@ export function usePhotoList(
   async function upload(photo: ListedPhoto) {
     photo.failed = false
     try {
-      photo.stored = await send(photo)
+      photo.stored = await send(photo as Picked)
     } catch (failure) {
       photo.failed = true
       throw failure
@@ -51,6 +55,14 @@ export function usePhotoList(
     photos,
     full: computed(() => photos.length >= max),
     upload,
+
+    keep(ids: string[] = [], urls: string[] = []) {
+      const kept = ids.map((id, i) => ({
+        url: urls[i] ?? '',
+        stored: { id, name: '', fileServerUrl: urls[i] ?? '' },
+      }))
+      photos.splice(0, photos.length, ...kept)
+    },
 
     async add() {
       photos.push(await chooseImage(kind?.()))

@@ -1,0 +1,67 @@
+import { type App, answer, expect, field, rows, says, tap, test } from './app'
+
+/* The fleet: teams and drivers, as a manager keeps them. */
+
+const teams = 'pageA/pages/vehicleTeam/vehicleTeamList/index'
+const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
+const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
+
+test('an outsourced team takes over what is known of its firm, and another firm takes that out again', async ({
+  app,
+}) => {
+  await app.login('carrier')
+  await app.open(teams)
+  await tap(app, '添加车队')
+  // a second tap at the same place would count as a double tap
+  await app.page.waitForTimeout(350)
+  await tap(app, '保存')
+  await says(app, '请输入车队名称')
+  await pick(app, '归属关系').click()
+  await option(app, '外协运输队').click()
+  await field(app, '车队名称').fill('渝远公路')
+  await app.wait(600)
+  await app.screen.getByRole('listitem').filter({ hasText: '渝远公路运输有限公司' }).getByRole('button').click()
+  await expect(field(app, '负责人手机')).toHaveValue('13900000021')
+  await field(app, '车队名称').fill('两江源')
+  await app.wait(600)
+  await app.screen.getByRole('listitem').filter({ hasText: '两江源' }).first().getByRole('button').click()
+  await expect(field(app, '负责人手机')).toHaveValue('')
+  await field(app, '负责人手机').fill('13900000066')
+  await tap(app, '新增')
+  await field(app, '联系电话').last().fill('123')
+  await tap(app, '保存')
+  await says(app, '联系人信息2的手机号码输入有误！')
+  await field(app, '联系电话').last().fill('13900000067')
+  await tap(app, '保存')
+  await says(app, '操作成功!')
+  await app.wait(2000)
+  const team = app.world.teams.at(-1)!
+  expect(team).toMatchObject({
+    companyId: '2001',
+    relationType: 2,
+    type: '1',
+    phone: '13900000066',
+    bankAccount: '',
+    contactList: [{ contactPhone: '' }, { contactPhone: '13900000067' }],
+  })
+  await expect(rows(app).filter({ hasText: team.name })).toContainText('司机 0')
+})
+
+test('a driver is found by name and deleted; the counts of the teams follow', async ({ app }) => {
+  await app.login('carrier')
+  await app.open(teams)
+  const all = app.screen.getByRole('button', { name: /^所有司机/ })
+  await expect(all).toContainText(/共有[1-9]/)
+  const before = Number(/\d+/.exec(await all.innerText())![0])
+  await all.click()
+  await app.screen.getByRole('searchbox').fill('刘德明')
+  await app.wait(500)
+  await expect(rows(app)).toHaveCount(1)
+  await rows(app).dispatchEvent('pointerdown')
+  await app.wait(600)
+  await answer(app, '是')
+  await says(app, '删除成功')
+  await expect(rows(app)).toHaveCount(0)
+  await app.page.goBack()
+  await expect(all).toContainText(`共有${before - 1}人`)
+})

@@ -174,7 +174,10 @@ test('an order is priced anew, split and passed on by those who may', async ({ a
   await app.open(detail, { orderID: '810' })
   await act(app, '订单转包')
   await pick(app, '新承运人').click()
-  await option(app, '渝远公路运输有限公司').click()
+  await app.screen
+    .locator('.van-popup')
+    .getByRole('button', { name: /渝远公路运输有限公司/ })
+    .click()
   await field(app, '运价').fill('100')
   await tap(app, '提交')
   await says(app, '订单已转包')

@@ -30,6 +30,9 @@ export const getDateStr = (moment?: string | null, form = 'yymmddhhmm') =>
 export const getMonthOneDay = (date: Date) => dayjs(date).startOf('month').format('YYYY-MM-DD')
 export const getMonthLastDay = (date: Date) => dayjs(date).endOf('month').format('YYYY-MM-DD')
 
+/** Whether a moment lies before another one, however exactly each is written. */
+export const isBefore = (moment: string, other: string) => dayjs(moment).isBefore(other)
+
 /** Whether a moment to the minute, or to the second, has been reached. */
 export const comparDate = (moment: string) => dayjs().startOf('minute') >= dayjs(moment)
 export const comparFullDate = (moment: string) => dayjs() >= dayjs(moment)

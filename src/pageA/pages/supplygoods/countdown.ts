@@ -14,23 +14,22 @@ export function useCountdown(deadline: () => string | undefined, atEnd: () => un
   onHide(() => (shown.value = false))
 
   const end = computed(() => (deadline() ? dayjs(deadline()).valueOf() : undefined))
-  /** The moment to which it counts, until it has come. */
-  let counting: number | undefined
+  /** The moment was ahead when it became known, and has not come yet. */
+  let awaited = false
 
   watch(
     [end, shown],
-    (_, __, onCleanup) => {
+    ([moment], [former], onCleanup) => {
+      if (moment !== former) awaited = !!moment && moment > Date.now()
       let timer: ReturnType<typeof setTimeout> | undefined
       onCleanup(() => clearTimeout(timer))
       const tick = () => {
         now.value = Date.now()
         if (!end.value) return
         const left = end.value - now.value
-        if (left > 0) {
-          counting = end.value
-          timer = setTimeout(tick, Math.min(left, 1000))
-        } else if (counting === end.value) {
-          counting = undefined
+        if (left > 0) timer = setTimeout(tick, Math.min(left, 1000))
+        else if (awaited) {
+          awaited = false
           void atEnd()
         }
       }

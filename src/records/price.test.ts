@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { freightTotal, paymentFault, paymentLine } from './price'
+
+const goods = { goodsNum: '30.125', vehicleNum: '2' }
+
+test.each([
+  [{ priceType: '2' }, '25', '753.13'],
+  [{ priceType: 1 }, '25.5', '51.00'],
+  [{ priceType: '3', distance: '1.2' }, '25', '903.75'],
+  // a distance of 0 is none, and a point alone no price
+  [{ priceType: '3', distance: '0' }, '25', undefined],
+  [{ priceType: '2' }, '.', undefined],
+  [{ priceType: '' }, '25', undefined],
+])('%o at %s costs %s', (terms, price, total) => {
+  expect(freightTotal(price, { ...goods, ...terms })).toBe(total)
+})
+
+test('the parts of a payment must make a whole', () => {
+  const part = (rate: string) => paymentLine({ paymentType: '1', payWays: '2', rate })
+  expect(paymentFault([part('90'), part('10')])).toBe(false)
+  expect(paymentFault([part('50'), part('40')])).toBe('结算方式总占比不等于100%')
+  expect(paymentFault([part('100'), paymentLine()])).toBe('请选择第2项的结算方式')
+})

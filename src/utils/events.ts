@@ -18,6 +18,9 @@ export type AppEvent =
   | 'refreshData'
   | 'supplyRefreshData'
   | 'transportRefreshData'
+  | 'vehicleDetailRefreshData'
+  | 'vehicleDriverRefreshData'
+  | 'vehicleRefreshData'
   | 'vehicleTeamRefreshData'
   | 'workBenchRefresh'
 

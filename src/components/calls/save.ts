@@ -32,7 +32,7 @@ interface Saving<T extends object> {
   icon?: 'success'
   saidFor?: number
   /** The lists that have changed. */
-  raises?: AppEvent[]
+  raises?: AppEvent[] | (() => AppEvent[])
   /** What follows after the pause: going back one screen, unless the form names something else. */
   then?: () => void
   /** The user is logged out by it: the app starts anew at the login, whatever is open by then. */
@@ -61,7 +61,8 @@ export function useSave<T extends object>({
   const later = useLater()
   /** Nobody answered: whoever gives up now sees in the lists whether it took effect. */
   let unclear = false
-  onUnmounted(() => unclear && raise(...raises))
+  const tellLists = () => raise(...(typeof raises === 'function' ? raises() : raises))
+  onUnmounted(() => unclear && tellLists())
 
   async function save() {
     if (busy.value || !passes(record, checks, faultFor)) return
@@ -75,7 +76,7 @@ export function useSave<T extends object>({
       throw failure
     }
     toast(typeof said === 'string' ? said : said(), { icon, time: saidFor })
-    raise(...raises)
+    void tellLists()
     if (endsLogin) setTimeout(() => restart('pages/index/index'), pause)
     else later(pause, () => then())
   }

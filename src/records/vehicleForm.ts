@@ -1,0 +1,294 @@
+import type { Named } from '@/utils/api/system'
+import type { Recognised } from '@/utils/recognition'
+import { carAxis, carlength, carTyre, carWidth, type CodeRow, vehicleEnergyList } from '@/utils/tables'
+import { type Check, required, rule, trailerVehicleCode, vehicleCode } from '@/utils/validate'
+import type { Vehicle, VehicleForm, VehiclePapers } from './vehicle'
+
+type Field = keyof VehiclePapers
+type Papers = Record<Field, string>
+
+/** What papers begin with. */
+const blank: Papers = {
+  codeColor: '4280020',
+  vehicleType: '',
+  trailerVehicleType: '',
+  brandModel: '',
+  vin: '',
+  engineNo: '',
+  owner: '',
+  useCharacter: '货运',
+  approvedLoad: '',
+  tractionGrossMass: '',
+  grossMass: '',
+  unladenMass: '',
+  approvedPassengersCapacity: '',
+  overallDimension: '',
+  vehicleLength: '1101220',
+  vehicleWidth: '1105000',
+  vehicleEnergyType: '4340010',
+  tyreNumber: '2751010',
+  axisNumber: '2761010',
+  clearance: '',
+  drivingLicensePhotoId: '',
+  driveringLicenseFrontId: '',
+  driveringLicenseBackId: '',
+  drivingLicenseAuthority: '',
+  drivingLicenseFileNo: '',
+  registerDate: '',
+  issueDate: '',
+  checkIndate: '',
+  expiryDate: '',
+  scrapDate: '',
+  roadTranCertPhotoId: '',
+  roadTranCertCode: '',
+  roadTranCertAuthority: '',
+  roadTranCertRegisterDate: '',
+  roadTranCertNextDate: '',
+  businessScope: '',
+  gpsData: '0',
+  gpsDeviceid: '',
+  isAttach: '1',
+  isAttached: '',
+  ownerName: '',
+  ownerIdNo: '',
+  ownerMobile: '',
+  ownerRoadTransportOperationPermitCode: '',
+  ownerRoadTransportOperationPermitStartDate: '',
+  ownerRoadTransportOperationPermitExpiryDate: '',
+  ownerRoadTransportOperationPermitPhotoId: '',
+  roadTransportBusinessLicensePhotoID: '',
+  alignmentProtocolPhotoId: '',
+  ownerStatementPhotoId: '',
+  attachStatementPhotoId: '',
+  manVehiclePhotoId: '',
+}
+
+/** Where a record says nothing, these keep what the form holds; all others are emptied. */
+const keeps: readonly Field[] = [
+  ...(['codeColor', 'vehicleType', 'trailerVehicleType', 'brandModel', 'vin', 'engineNo', 'useCharacter'] as const),
+  ...(['approvedLoad', 'tractionGrossMass', 'grossMass', 'unladenMass', 'approvedPassengersCapacity'] as const),
+  ...(['overallDimension', 'vehicleLength', 'vehicleWidth', 'vehicleEnergyType', 'tyreNumber', 'axisNumber'] as const),
+  ...(['clearance', 'drivingLicenseAuthority', 'drivingLicenseFileNo', 'registerDate', 'issueDate'] as const),
+  ...(['checkIndate', 'expiryDate', 'scrapDate', 'roadTranCertAuthority', 'isAttach'] as const),
+]
+
+/** Sent only if the record had it. */
+const asLoaded: readonly Field[] = [
+  'clearance',
+  'expiryDate',
+  'scrapDate',
+  'roadTranCertAuthority',
+  'isAttached',
+  'ownerRoadTransportOperationPermitStartDate',
+  'ownerRoadTransportOperationPermitExpiryDate',
+  'manVehiclePhotoId',
+]
+
+/** What no row shows can only hold what these lists know. */
+const lists: Partial<Record<Field, CodeRow[]>> = {
+  vehicleLength: carlength,
+  vehicleWidth: carWidth,
+  vehicleEnergyType: vehicleEnergyList,
+  tyreNumber: carTyre,
+  axisNumber: carAxis,
+}
+
+const photos = ['drivingLicensePhotoUrl', 'driveringLicenseFrontUrl', 'roadTranCertPhotoUrl'] as const
+
+/** A vehicle or trailer as its form holds it. */
+export interface VehicleDraft extends Papers {
+  isTrailer: boolean
+  relationType: string
+  /** A trailer's without its 挂. */
+  plate: string
+  teams: Named[]
+  driverId: string
+  driverName: string
+  trailerId: string
+  trailerCode: string
+  /** What was told of the masses before this change. */
+  trailerGrossMass: string
+  trailerUnladenMmass: string
+  drivingLicensePhotoUrl: string
+  driveringLicenseFrontUrl: string
+  roadTranCertPhotoUrl: string
+  /** It is registered elsewhere, and joins this fleet with its papers. */
+  joins: boolean
+  /** The rows that stay open then, since its papers lack them. */
+  gaps: Field[]
+}
+
+export const newVehicle = (isTrailer: boolean): VehicleDraft => ({
+  ...blank,
+  isTrailer,
+  relationType: '1',
+  plate: '',
+  teams: [],
+  driverId: '',
+  driverName: '',
+  trailerId: '',
+  trailerCode: '',
+  trailerGrossMass: '',
+  trailerUnladenMmass: '',
+  drivingLicensePhotoUrl: '',
+  driveringLicenseFrontUrl: '',
+  roadTranCertPhotoUrl: '',
+  joins: false,
+  gaps: [],
+})
+
+const text = (value: unknown) => String(value ?? '')
+const withoutTime = (moment: unknown) => text(moment).split(' ')[0]
+const isEmpty = (value: unknown) => text(value) === ''
+
+function paper(field: Field, record: Vehicle, former: string) {
+  const told = record[field]
+  if (isEmpty(told)) return keeps.includes(field) ? former : blank[field]
+  if (field === 'isAttach') return text(told) === '0' ? '0' : '1'
+  if (field === 'roadTranCertRegisterDate') return withoutTime(told)
+  const list = lists[field]
+  return !list || list.some(({ id }) => id === text(told)) ? text(told) : former
+}
+
+/** Takes over what the papers of a record say. */
+function fill(form: VehicleDraft, record: Vehicle) {
+  for (const field of Object.keys(blank) as Field[]) form[field] = paper(field, record, form[field])
+  for (const url of photos) form[url] = record[url] ?? ''
+  form.plate = text(record.vehicleCode).replace(form.isTrailer ? /挂$/ : '', '')
+  form.trailerId = text(record.trailerId)
+  form.trailerCode = text(record.trailerCode)
+  form.trailerGrossMass = text(record.grossMass)
+  form.trailerUnladenMmass = text(record.unladenMass)
+}
+
+/** The form of a record that is changed. */
+export function changedVehicle(record: Vehicle, isTrailer: boolean): VehicleDraft {
+  const form = newVehicle(isTrailer)
+  fill(form, record)
+  return {
+    ...form,
+    relationType: text(record.relationType) === '2' ? '2' : '1',
+    teams: record.teams ?? [],
+    driverId: text(record.defaultDriverId),
+    driverName: text(record.defaultDriverName),
+  }
+}
+
+/** The rows of the papers, as far as this form shows them. */
+const rowsOf = ({ isTrailer }: VehicleDraft, isTractor: boolean): Field[] => [
+  ...(['drivingLicensePhotoId', 'driveringLicenseFrontId', 'vehicleType', 'registerDate', 'issueDate'] as const),
+  ...(['checkIndate', 'useCharacter', 'owner', 'drivingLicenseAuthority', 'vin'] as const),
+  ...(['roadTranCertPhotoId', 'roadTranCertCode', 'roadTranCertRegisterDate', 'roadTranCertNextDate'] as const),
+  ...(isTrailer ? (['approvedLoad'] as const) : (['codeColor', 'gpsData'] as const)),
+  ...(isTractor ? (['tractionGrossMass'] as const) : []),
+]
+
+/** Without these, nobody could save the form. */
+const needed: readonly Field[] = [
+  ...(['drivingLicensePhotoId', 'driveringLicenseFrontId', 'vehicleType', 'codeColor', 'tractionGrossMass'] as const),
+  ...(['approvedLoad', 'registerDate', 'issueDate'] as const),
+  ...(['roadTranCertPhotoId', 'roadTranCertCode', 'roadTranCertRegisterDate'] as const),
+]
+
+/**
+ * A vehicle that is registered elsewhere joins this fleet with its papers. Its relation, teams and driver are
+ * another company's business.
+ */
+export function join(form: VehicleDraft, record: Vehicle, isTractor: boolean) {
+  endJoining(form, isTractor)
+  fill(form, record)
+  form.joins = true
+  form.gaps = needed.filter(field => isEmpty(record[field]))
+}
+
+/** Another plate: the rows keep what they show, but what nobody sees was the former vehicle's. */
+export function endJoining(form: VehicleDraft, isTractor: boolean) {
+  if (!form.joins) return
+  const shown = rowsOf(form, isTractor)
+  for (const field of Object.keys(blank) as Field[]) if (!shown.includes(field)) form[field] = blank[field]
+  Object.assign(form, { joins: false, gaps: [], trailerGrossMass: '', trailerUnladenMmass: '' })
+}
+
+/** The plate as others know it. */
+export const plateOf = ({ plate, isTrailer }: Pick<VehicleDraft, 'plate' | 'isTrailer'>) =>
+  isTrailer ? `${plate}挂` : plate
+
+/** What is sent: the types come from the list that the back-end offers. */
+export function toVehicle(form: VehicleDraft, vehicleType: string, trailerVehicleType: string): VehicleForm {
+  const { isTrailer: _, plate: _plate, joins: _joins, gaps: _gaps, teams, driverId, driverName: _name, ...sent } = form
+  const {
+    drivingLicensePhotoUrl: _main,
+    driveringLicenseFrontUrl: _second,
+    roadTranCertPhotoUrl: _road,
+    ...papers
+  } = sent
+  return {
+    ...papers,
+    ...Object.fromEntries(asLoaded.map(field => [field, form[field] || undefined])),
+    vehicleType,
+    trailerVehicleType,
+    vehiclesMode: '1071000',
+    vehicleCode: plateOf(form),
+    transportTeamIds: teams.map(({ id }) => id),
+    defaultDriverId: driverId,
+    trailerCodeColor: form.codeColor,
+  }
+}
+
+/** What the form knows besides what is typed. */
+export interface VehicleContext {
+  /** A company's vehicle belongs to a team. */
+  needsTeam: boolean
+  hasType: boolean
+  /** 牵引车: it says what it may draw. */
+  isTractor: boolean
+}
+
+export const vehicleChecks = ({ needsTeam, hasType, isTractor }: VehicleContext): Check<VehicleDraft>[] => [
+  required('plate', '请填写车牌号码'),
+  rule(form => (form.isTrailer ? trailerVehicleCode : vehicleCode)(plateOf(form)), 3000),
+  rule(({ teams }) => needsTeam && !teams.length && '请选择车队'),
+  required('roadTranCertCode', '请填写运输证号'),
+  required('roadTranCertRegisterDate', '请选择道路运输证发证日期'),
+  required('drivingLicensePhotoId', '请上传行驶证主页'),
+  rule(() => !hasType && '请选择车型/船型'),
+  required('issueDate', '请选择行驶证发证日期'),
+  rule(({ isTrailer, approvedLoad }) => isTrailer && isEmpty(approvedLoad) && '请输入核定载质量'),
+  rule(
+    ({ tractionGrossMass }) => isTractor && ['', '0'].includes(text(tractionGrossMass).trim()) && '请输入准牵引总质量',
+  ),
+  required('driveringLicenseFrontId', '请上传行驶证副页正面'),
+  required('roadTranCertPhotoId', '请上传道路运输证'),
+]
+
+const digits = (mass = '') => mass.replace(/\D/g, '')
+const tonnes = (mass?: string) => text(Number(digits(mass)) / 1000)
+const date = (day = '') => (/^\d{8}$/.test(day) ? day.replace(/(....)(..)(..)/, '$1-$2-$3') : '')
+
+/** What a service has read on either page of the vehicle licence; what it didn't find is left out. */
+export function readLicence(found: Recognised['vehicle_license']) {
+  const read: Partial<VehicleDraft> = {
+    plate: found.plate_num,
+    vin: found.vin,
+    owner: found.owner,
+    engineNo: found.engine_num,
+    registerDate: date(found.register_date),
+    issueDate: date(found.issue_date),
+    brandModel: found.model,
+    tractionGrossMass: found.traction_mass && tonnes(found.traction_mass),
+    overallDimension: found.overall_dimension,
+    grossMass: digits(found.gross_mass),
+    unladenMass: digits(found.unladen_mass),
+    approvedPassengersCapacity: digits(found.appproved_passenger_capacity),
+    approvedLoad: digits(found.approved_load) && tonnes(found.approved_load),
+    drivingLicenseFileNo: found.file_no,
+  }
+  return Object.fromEntries(Object.entries(read).filter(([, value]) => value)) as Partial<VehicleDraft>
+}
+
+/** Takes over what was read on a photo. Of a vehicle that joins, only what its papers lack. */
+export function takeRead(form: VehicleDraft, { plate, ...read }: Partial<VehicleDraft>, keepsPlate: boolean) {
+  if (plate && !keepsPlate && !form.joins) form.plate = form.isTrailer ? plate.replace(/挂$/, '') : plate
+  for (const [field, value] of Object.entries(read) as [Field, string][])
+    if (!form.joins || isEmpty(form[field])) form[field] = value
+}

@@ -288,7 +288,8 @@ export function readLicence(found: Recognised['vehicle_license']) {
 
 /** Takes over what was read on a photo. Of a vehicle that joins, only what its papers lack. */
 export function takeRead(form: VehicleDraft, { plate, ...read }: Partial<VehicleDraft>, keepsPlate: boolean) {
-  if (plate && !keepsPlate && !form.joins) form.plate = form.isTrailer ? plate.replace(/挂$/, '') : plate
+  // a trailer's has six signs before its 挂, which services misread
+  if (plate && !keepsPlate && !form.joins) form.plate = form.isTrailer ? plate.slice(0, 6) : plate
   for (const [field, value] of Object.entries(read) as [Field, string][])
     if (!form.joins || isEmpty(form[field])) form[field] = value
 }

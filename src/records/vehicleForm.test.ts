@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest'
+import { firstFault } from '@/utils/validate'
+import type { Vehicle } from './vehicle'
+import { changedVehicle, newVehicle, readLicence, takeRead, toVehicle, vehicleChecks } from './vehicleForm'
+
+const saved = (record: Partial<Vehicle>, isTrailer = false) =>
+  toVehicle(changedVehicle({ id: '1', ...record }, isTrailer), '1', '1')
+
+test.each<[what: string, record: Partial<Vehicle>, sent: object]>([
+  [
+    'a colour and a use that no list has',
+    { codeColor: 4280099, useCharacter: '租赁' },
+    { codeColor: '4280099', useCharacter: '租赁' },
+  ],
+  [
+    'a length that its list lacks',
+    { vehicleLength: 9, tyreNumber: 2751030 },
+    { vehicleLength: '1101220', tyreNumber: '2751030' },
+  ],
+  ['what no row shows', { clearance: 12, ownerName: '冉启明' }, { clearance: '12', ownerName: '冉启明' }],
+  [
+    'what was never told',
+    {},
+    { clearance: undefined, ownerName: '', gpsData: '0', isAttach: '1', defaultDriverId: '' },
+  ],
+  [
+    'masses of before',
+    { grossMass: 25000, unladenMass: '8800' },
+    { trailerGrossMass: '25000', trailerUnladenMmass: '8800' },
+  ],
+  [
+    'a moment as a day',
+    { roadTranCertRegisterDate: '2022-01-01 00:00:00' },
+    { roadTranCertRegisterDate: '2022-01-01' },
+  ],
+])('a changed vehicle is sent with %s', (_, record, sent) => expect(saved(record)).toMatchObject(sent))
+
+test('a trailer is typed without its 挂 and sent with it', () => {
+  expect(changedVehicle({ id: '1', vehicleCode: '渝A2G18挂' }, true).plate).toBe('渝A2G18')
+  expect(saved({ vehicleCode: '渝A2G18挂' }, true)).toMatchObject({ vehicleCode: '渝A2G18挂', vehiclesMode: '1071000' })
+})
+
+test.each([
+  [{ register_date: '20180620', issue_date: '2018-06-22' }, { registerDate: '2018-06-20' }],
+  [
+    { traction_mass: '40000kg', gross_mass: '45900kg' },
+    { tractionGrossMass: '40', grossMass: '45900' },
+  ],
+  [{ traction_mass: '--', approved_load: '--' }, { tractionGrossMass: '0' }],
+  [{ approved_load: '29400kg', vin: '' }, { approvedLoad: '29.4' }],
+])('a licence with %o fills %o', (found, filled) => expect(readLicence(found)).toEqual(filled))
+
+test.each([
+  { isTrailer: true, read: '川A1234挂', plate: '川A1234' },
+  { isTrailer: false, read: '渝A5J861', plate: '渝A5J861' },
+  { isTrailer: false, read: '渝A5J861', keeps: true, plate: '' },
+])('the plate that was read as $read', ({ isTrailer, read, keeps = false, plate }) => {
+  const form = newVehicle(isTrailer)
+  takeRead(form, { plate: read }, keeps)
+  expect(form.plate).toBe(plate)
+})
+
+test('the first fault stops a save, in the order of the form', () => {
+  const context = { needsTeam: true, hasType: true, isTractor: true }
+  const form = newVehicle(false)
+  const faults: string[] = []
+  const mends: object[] = [
+    { plate: '渝A5J86' },
+    { plate: '渝A5J861' },
+    { teams: [{ id: '1', name: '一队' }] },
+    { roadTranCertCode: '1' },
+    { roadTranCertRegisterDate: '2022-01-01' },
+    { drivingLicensePhotoId: '1' },
+    { issueDate: '2022-01-01' },
+    { tractionGrossMass: '40' },
+    { driveringLicenseFrontId: '1' },
+    { roadTranCertPhotoId: '1' },
+  ]
+  for (const mend of mends) {
+    faults.push(firstFault(form, vehicleChecks(context))!.text)
+    Object.assign(form, mend)
+  }
+  expect(faults).toEqual([
+    '请填写车牌号码',
+    '车牌号输入有误！',
+    '请选择车队',
+    '请填写运输证号',
+    '请选择道路运输证发证日期',
+    '请上传行驶证主页',
+    '请选择行驶证发证日期',
+    '请输入准牵引总质量',
+    '请上传行驶证副页正面',
+    '请上传道路运输证',
+  ])
+  expect(firstFault(form, vehicleChecks(context))).toBeUndefined()
+})

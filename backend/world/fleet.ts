@@ -240,26 +240,25 @@ const papers: Texts<DriverPapers> = {
 }
 
 /** The vehicles, trailers, teams and drivers of companies, and what drivers have of their own. */
-export const seedFleet = () =>
-  structuredClone({
-    vehicles,
-    trailers,
-    teams,
-    companyDrivers: [
-      member('4101', '4', '651'),
-      member('4102', '6', '651'),
-      member('4103', '8', '653'),
-      member('4104', '9', '653'),
-      member('4105', '11', '652'),
-      member('4106', '12', '651'),
-      member('4107', '13', '652'),
-      member('4108', '4', '653'),
-      member('4109', '15', '651'),
-      member('4110', '16', '654'),
-    ],
-    /** What drivers have told of themselves besides their identity, by their user ids. */
-    driverPapers: {
-      ...Object.fromEntries(['4', '6', '8', '11', '15', '16'].map(userId => [userId, papers])),
-      12: { ...papers, driverLicenceExpiryDate: '2024-06-30', qualificationCertificateExpiryDate: '2024-08-31' },
-    } as Record<string, Texts<DriverPapers>>,
-  })
+export const seedFleet = () => ({
+  vehicles,
+  trailers,
+  teams,
+  companyDrivers: [
+    member('4101', '4', '651'),
+    member('4102', '6', '651'),
+    member('4103', '8', '653'),
+    member('4104', '9', '653'),
+    member('4105', '11', '652'),
+    member('4106', '12', '651'),
+    member('4107', '13', '652'),
+    member('4108', '4', '653'),
+    member('4109', '15', '651'),
+    member('4110', '16', '654'),
+  ],
+  /** What drivers have told of themselves besides their identity, by their user ids. */
+  driverPapers: {
+    ...Object.fromEntries(['4', '6', '8', '11', '15', '16'].map(userId => [userId, { ...papers }])),
+    12: { ...papers, driverLicenceExpiryDate: '2024-06-30', qualificationCertificateExpiryDate: '2024-08-31' },
+  } as Record<string, Texts<DriverPapers>>,
+})

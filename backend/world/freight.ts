@@ -167,8 +167,8 @@ const waybill = (
 
 export function seedFreight(now: Date) {
   return {
-    goods: [...goods],
-    sites: structuredClone(sites),
+    goods,
+    sites,
     waybills: [
       waybill(now, 1, 1, 0),
       waybill(now, 2, 2, 0, { orderId: '802', pick: 1, queue: 1 }),

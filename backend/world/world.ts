@@ -15,9 +15,10 @@ export type { Company, Person } from './people'
 
 /**
  * A small, believable world to begin with. Each part is a file of its own; all dates count back from the start.
+ * Each world is a copy of its own, and takes its changes with it.
  */
 export function seed(now = new Date()) {
-  return {
+  return structuredClone({
     /** How the back-end writes its replies. */
     manner: 'plain' as Manner,
     ...seedPeople(now),
@@ -31,7 +32,7 @@ export function seed(now = new Date()) {
     ...seedPartners(),
     ...seedMessages(now),
     ...seedNotices(now),
-  }
+  })
 }
 
 export type World = ReturnType<typeof seed>

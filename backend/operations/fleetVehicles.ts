@@ -59,7 +59,8 @@ function detail(kind: Kind, vehicle: Vehicle, call: Call): Whole {
 function fill(vehicle: Vehicle, form: Form, call: Call) {
   const { id: _, vehicleCode: _code, relationType, transportTeamIds, defaultDriverId, trailerId, ...papers } = form
   Object.assign(vehicle, { relationType: Number(relationType) === 2 ? 2 : 1, trailerId })
-  Object.assign(vehicle.papers, papers)
+  // vehicles of the same make begin with the same papers
+  vehicle.papers = { ...vehicle.papers, ...papers }
   if (!vehicle.companyId) return
   vehicle.teamIds = idsOf(transportTeamIds)
   vehicle.driverUserId = driverOf(defaultDriverId, call)?.userId ?? ''

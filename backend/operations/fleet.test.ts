@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { Call } from '../call'
+import { seed } from '../world/world'
+import { fleetDrivers } from './fleetDrivers'
+import { fleetTeams } from './fleetTeams'
+import { fleetVehicles } from './fleetVehicles'
+
+const callOf = (userId: string, world = seed()) =>
+  new Call(
+    world,
+    '',
+    world.people.find(p => p.userId === userId)!,
+  )
+type Form = Parameters<NonNullable<typeof fleetVehicles.addCompanyVehicle>>[0]
+
+test('a changed vehicle leaves those alone that began with the same papers', () => {
+  const call = callOf('3')
+  const sent = { id: '602', vehicleCode: '渝D2K309', relationType: '1', transportTeamIds: '651', vin: 'other' }
+  fleetVehicles.updateCompanyVehicle!({ ...sent, defaultDriverId: '4002', trailerId: '' } as Form, call)
+  const vin = (id: string) => call.world.vehicles.find(vehicle => vehicle.id === id)!.papers.vin
+  expect([vin('602'), vin('601')]).toEqual(['other', 'LZGJLDR46JX012345'])
+})
+
+test('a deleted team or driver goes from the vehicles, but not from the waybills', () => {
+  const call = callOf('3')
+  const trips = call.world.waybills.filter(({ driverUserId }) => driverUserId === '4').length
+  fleetDrivers.deleteCompanyDriver!({ id: '4101' }, call)
+  fleetTeams.deleteTransportTeam!({ id: '651' }, call)
+  expect(call.world.vehicles.find(({ id }) => id === '601')).toMatchObject({ driverUserId: '', teamIds: [] })
+  expect(call.world.waybills.filter(({ driverUserId }) => driverUserId === '4')).toHaveLength(trips)
+})
+
+test('nobody changes the vehicles of another company', () => {
+  expect(() => fleetVehicles.deleteCompanyVehicle!({ id: '601' }, callOf('7'))).toThrow('数据不存在')
+  expect(() => fleetVehicles.deleteCompanyVehicle!({ id: '601' }, callOf('4'))).toThrow('暂无权限')
+})

@@ -132,7 +132,6 @@ export const test = base.extend<Own, OfWorker>({
       const context = await browser.newContext({
         ...options,
         permissions: ['geolocation'],
-        geolocation: { latitude: 29.6, longitude: 106.5 },
       })
       const page = await context.newPage()
       await page.clock.install()
@@ -148,6 +147,9 @@ export const test = base.extend<Own, OfWorker>({
     hand.on('pageerror', error => note(error.stack ?? error.message))
     hand.on('console', message => message.type() === 'error' && note(message.text()))
     await hand.unrouteAll()
+    await hand.setViewportSize(test.info().project.use.viewport!)
+    await hand.context().setGeolocation({ latitude: 29.6, longitude: 106.5 })
+    await hand.context().setOffline(false)
     server.backend.reset()
     await hand.goto(`${server.url}/static/logo.svg`)
     await hand.evaluate(() => {

@@ -106,7 +106,6 @@ test('a driver accepts a waybill with the present position, once however often t
   await row.getByRole('button', { name: '确认接单' }).click()
   await answer(app, '是')
   await expect.poll(() => Number(sent[1]?.longitude)).toBeCloseTo(104.1, 1)
-  await app.page.context().setGeolocation({ latitude: 29.6, longitude: 106.5 })
 })
 
 test('a cancelled booking is gone from the waybill and from the queue card', async ({ app }) => {

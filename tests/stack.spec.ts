@@ -62,16 +62,18 @@ test('when the history does not follow, the back button still goes back one scre
   const at = (x: number) => ({ clientX: x })
   const hit = (name: string, x: number) =>
     app.screen.getByRole('button', { name, exact: true }).dispatchEvent('click', at(x))
-  for (const x of [0, 50, 100]) await hit('open', x)
-  await shows(app, 4)
+  for (const depth of [2, 3, 4]) {
+    await hit('open', 50 * depth)
+    await shows(app, depth)
+  }
   await app.page.evaluate(() => {
     const go = history.go
     history.go = () => (history.go = go)
   })
-  await hit('back 2', 150)
+  await hit('back 2', 0)
   await shows(app, 2)
   await app.wait(1000)
-  await hit('open', 0)
+  await hit('open', 50)
   await shows(app, 3)
   for (const depth of [2, 1]) {
     await app.page.goBack()

@@ -1,13 +1,136 @@
-/** A driver's place in the queue of a loading site. */
+import type { Value } from './vehicle'
+
+/** A vehicle's place in the queue of a loading site. */
 export interface QueueRecord {
   id: string
   /** 0 已预约, 1 排队中, 2 装运中, 3 已装运, 4 未到场, 5 已呼号, and its word. */
-  status: number | string
+  status: Value
   statuName?: string
   /** 1: booked, and the number still to be taken. */
-  isTake?: number | string
+  isTake?: Value
+  /** The number given, as lists tell it; the own and the called one, as the ticket does. */
+  queueNum?: Value
+  myQueueNum?: Value
+  currentQueueNum?: Value
+  frontQueueCarNum?: Value
+  /** Minutes. */
+  waitTime?: Value
+  /** The slot: a day and whole hours. */
+  day?: string
+  startHour?: Value
+  endHour?: Value
+  planId?: string
+  planName?: string
+  goodsId?: string
+  goodsName?: string
+  /** 1 出库, 2 入库. */
+  businessType?: Value
   addressId: string
+  addressName?: string
   addressEntranceId?: string
-  myQueueNum?: string
-  frontQueueCarNum?: number | string
+  addressEntranceName?: string
+  entranceName?: string
+  /** The company that runs the site. */
+  addressCompanyId?: string
+  addressCompanyName?: string
+  /** The owner of the goods, and of the waybill or plan that the place is for. */
+  consignor?: string
+  consignorName?: string
+  dispatchBatchId?: string
+  dispatchBatchStatus?: Value
+  pickId?: string
+  vehicleId?: string
+  vehicleCode?: string
+  vehicleName?: string
+  /** Set while the place is for no waybill or plan yet. */
+  haveSelfCar?: Value
+  createTime?: string
+  takeTime?: string
 }
+
+/** A queue of a loading site: one goods, in or out, on its days and hours. */
+export interface QueuePlan {
+  id: string
+  /** 1 open, 2 suspended, 3 not started, 4 ended. */
+  status?: Value
+  /** 1 出库, 2 入库. */
+  businessType?: Value
+  goodsId: string
+  goodsName?: string
+  addressId?: string
+  addressName?: string
+  addressEntranceId?: string
+  addressEntranceName?: string
+  /** 1 once, from `startDate` to `endDate` (a day and an hour); 2 every week, on the days of `week`. */
+  type?: Value
+  startDate?: string
+  endDate?: string
+  /** The days from Monday, 1 to 7, each followed by a comma. */
+  week?: string
+  startHour?: Value
+  endHour?: Value
+  carNumHour?: Value
+}
+
+/** What a driver can queue for: a waybill, or a vehicle of a pick-up plan. Both tell where and what is loaded. */
+interface QueueLink {
+  id: string
+  /** The queue's direction: 1 出库, 2 入库. */
+  category?: Value
+  goodsId?: string
+  goodsName?: string
+  senderCompanyId?: string
+  senderCompanyName?: string
+  addressId?: string
+  addressName?: string
+  addressType?: Value
+  entranceId?: string
+  vehicleCode?: string
+}
+export interface WaybillToQueue extends QueueLink {
+  principalCompanyName?: string
+  senderProvinceName?: string
+  senderCityName?: string
+  senderDistrictName?: string
+  senderStreetName?: string
+  deliveryDate?: string
+}
+export interface PlanToQueue extends QueueLink {
+  consignor?: string
+  pickupAddress?: string
+  pickupGoodsTime?: string
+}
+
+/** A place in a queue as the site's staff read it in full. */
+export interface QueueDetail extends QueueRecord {
+  approachTime?: string
+  stowageNum?: Value
+  driverName?: string
+  driverPhone?: string
+  consignorContact?: string
+  consignorContactPhone?: string
+  addressContact?: string
+  addressContactPhone?: string
+  rough?: Value
+  tare?: Value
+  suttle?: Value
+  startPickTime?: string
+  endPickTime?: string
+  poundNum?: string
+  sealNum?: string
+  remark?: string
+  documentPictureUrlList?: string[]
+  /** The signing of the pick-up bill, its page, and the link while the user's own signature is missing. */
+  signFlowId?: string
+  previewUrl?: string
+  eqbSignLinkUrl?: string
+  securityCheckDetail?: SecurityCheck
+}
+
+/** A safety check of a vehicle at a site: its words are 1 or another code, its evidence lists of addresses. */
+export type SecurityCheck = {
+  createName?: string
+  createTime?: string
+  /** The site's own checks, as JSON text. */
+  custom?: string
+} & Record<string, unknown>

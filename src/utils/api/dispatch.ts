@@ -1,7 +1,8 @@
 import type { ExecutionTotals } from '@/records/order'
 import type { ChargeItem, PaymentWay, StoredCharge, StoredPayment } from '@/records/price'
+import type { WaybillToQueue } from '@/records/queue'
 import type { LogEntry, WaybillDetail, WaybillRow } from '@/records/waybill'
-import { form, json, type PageQuery } from './operation'
+import { form, json, type Nothing, type PageQuery } from './operation'
 import type { Review } from './order'
 
 /** Which waybills to list. What is empty or missing doesn't matter. */
@@ -125,7 +126,7 @@ export const dispatch = {
   addDispatchLog: form<{ content: string; dispatchBatchId: string; fileIdList: string[] }>('/dispatch/batch/log/add'),
   deleteDispatchLog: form<{ ids: string }>('/dispatch/batch/log/delete'),
   dispatchLog: form.list<{ dispatchBatchId: string }, LogEntry>('/dispatch/batch/log/find'),
-  bydriverAppointment: form('/dispatch/batch/not/pick'),
+  bydriverAppointment: form.list<Nothing, WaybillToQueue>('/dispatch/batch/not/pick'),
   waybillNotfinishList: form('/dispatch/batch/notfinish/list'),
   batchPage: form.page<WaybillQuery, WaybillRow>('/dispatch/batch/page'),
   dispatchPath: form('/dispatch/batch/path'),

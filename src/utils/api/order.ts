@@ -1,5 +1,7 @@
 import type { FoundDocument, Order, OrderForm, OrderRow } from '@/records/order'
+import type { Changes, Plan, PlanForm, PlanRow } from '@/records/plan'
 import type { ChargeItem, PaymentWay } from '@/records/price'
+import type { PlanToQueue } from '@/records/queue'
 import type { ReceivingInfo, ShippingInfo } from '@/records/freightSections'
 import { form, json } from './operation'
 import type { Named } from './system'
@@ -98,26 +100,58 @@ export interface ContractLine
   allowLossRate?: number | string
 }
 
+/** What pick-up plans can be narrowed to; empty text for all. */
+interface PlanFilter {
+  status: string
+  /** 1 出库, 2 入库. */
+  category: string
+  categoryName: string
+  addressId: string
+  addressName: string
+  addressCompanyName: string
+  pickupCompanyName: string
+  consignorCompanyName: string
+  goodsId: string
+  createTimeType: string
+  planStartTime: string
+  planEndTime: string
+}
+
+/** Plans that wait for the user's company, and those on their way to others. */
+interface PlanCounts {
+  waitNums?: number | string
+  pendingNums?: number | string
+}
+
+/** The address of a signing page. */
+export interface SigningPage {
+  signUrl?: string
+}
+
 export const order = {
   addOrder: form<OrderForm>('/order/add'),
-  addByPick: json('/order/appointment/add'),
-  addPdf: json('/order/appointment/addPdf'),
-  changeList: form('/order/appointment/change/list'),
-  customerDeal: json('/order/appointment/deal'),
+  addByPick: json<PlanForm>('/order/appointment/add'),
+  addPdf: json<{ id: string }>('/order/appointment/addPdf'),
+  changeList: form<{ id: string }, Changes>('/order/appointment/change/list'),
+  /** The own company agrees to a plan; another one that is named has its turn next. */
+  customerDeal: json<{ id: string; customerCompanyId: string; customerType: 2 }>('/order/appointment/deal'),
   dealBySender: form('/order/appointment/dealBySender'),
-  deleteByPick: json('/order/appointment/delete'),
-  appointmentDetail: form('/order/appointment/detail'),
+  deleteByPick: json<{ id: string }>('/order/appointment/delete'),
+  appointmentDetail: form<{ id: string }, Plan>('/order/appointment/detail'),
   appointmentDiscern: form('/order/appointment/discern'),
-  getSignUrl: form('/order/appointment/getSignUrl'),
-  launchSign: json('/order/appointment/launchSign'),
-  myWaitVehicle: form('/order/appointment/myWaitVehicle'),
-  appointmentPage: form('/order/appointment/page'),
+  getSignUrl: form<{ id: string }, SigningPage>('/order/appointment/getSignUrl'),
+  launchSign: json<{ id: string }, SigningPage>('/order/appointment/launchSign'),
+  myWaitVehicle: form.list<
+    { addressId: string; goodsId: string; category: string; addressEntranceId: string },
+    PlanToQueue
+  >('/order/appointment/myWaitVehicle'),
+  appointmentPage: form.page<PlanFilter, PlanRow, PlanCounts>('/order/appointment/page'),
   saveAppointmentFile: form('/order/appointment/saveAppointmentFile'),
-  updateByPick: json('/order/appointment/update'),
+  updateByPick: json<PlanForm>('/order/appointment/update'),
   orderBusinessReview: form<Review>('/order/busi'),
   cancelOrder: form<{ id: string }>('/order/cancel'),
   orderBusinessCancel: form<Pick<Review, 'ids'>>('/order/cancel/busi'),
-  orderChangeList: form('/order/change/list'),
+  orderChangeList: form<{ id: string }, Changes>('/order/change/list'),
   contractDeal: form('/order/contract/audit'),
   contractCancel: form('/order/contract/audit/cancel'),
   contractDetail: json('/order/contract/detail'),

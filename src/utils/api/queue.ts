@@ -1,5 +1,6 @@
-import type { QueueRecord } from '@/records/queue'
+import type { QueueDetail, QueuePlan, QueueRecord } from '@/records/queue'
 import { form, json, type Nothing } from './operation'
+import type { SigningPage } from './order'
 
 /** What a loading site has weighed for a waybill. */
 export interface SiteWeighing {
@@ -16,48 +17,130 @@ export interface SiteToday {
   vehicles?: number | string
 }
 
+/** A slot of a queue, and what the vehicle comes for: a waybill, or the vehicle of a pick-up plan. */
+interface Slot {
+  planId: string
+  day: string
+  startHour: string
+  endHour: string
+  dispatchBatchId: string
+  pickId: string
+  vehicleCode: string
+  consignor: string
+}
+
+/** What a site has weighed. */
+interface Weighing {
+  id: string
+  tare: string
+  rough: string
+  startPickTime: string
+  endPickTime: string
+  poundNum: string
+  sealNum: string
+  remark: string
+  documentPictureIds: string[]
+}
+
+/** A queue as its form sends it. */
+interface QueuePlanForm {
+  id: string
+  carNumHour: string
+  goodsId: string
+  businessType: 1 | 2
+  addressId: string
+  type: 1 | 2
+  week: string
+  startDate: string
+  endDate: string
+  startHour: string
+  endHour: string
+  addressEntranceId: string
+}
+
+/** Where the phone was when the driver asked for a number. */
+interface Position {
+  longitude: number
+  latitude: number
+}
+
+/** A plan's vehicle as the notice of a plan sends it. */
+interface NoticeVehicle {
+  driverId?: string
+  vehicleId?: string
+  number?: number | string
+  id?: string
+  teamId?: string
+  vehicleCode?: string
+}
+interface NoticePlan {
+  goodsId: string
+  pickupAddressId: string
+  addressEntranceId: string
+  pickupGoodsNumber: string
+  pickupGoodsTime: string
+  pickupGoodsVehicleNumber: string
+  vehicles: NoticeVehicle[]
+}
+
 export const queue = {
-  addappointment: form('/queue/add'),
-  bindingAppointment: form('/queue/binding/dispatch/batch'),
-  bindingPick: form('/queue/binding/pick'),
+  addappointment: form<Slot & Position & { type: 2; vehicleId: string }>('/queue/add'),
+  bindingAppointment: form<{ consignor: string; dispatchBatchId: string; id: string }>('/queue/binding/dispatch/batch'),
+  bindingPick: form<{ consignor: string; pickId: string; id: string }>('/queue/binding/pick'),
   callAgain: form('/queue/callAgain'),
-  callVehicle: form('/queue/callVehicle'),
+  callVehicle: form<{ planId: string; source: 2 }>('/queue/callVehicle'),
   cancelQueue: form<{ id: string }>('/queue/cancel'),
-  queueDetail: form('/queue/detail'),
+  queueDetail: form<{ id: string }, QueueDetail>('/queue/detail'),
   dynamicToday: form<{ addressId: string; entranceId: string }, SiteToday>('/queue/dynamicToday'),
   findPickInfo: form<{ dispatchBatchId: string }, SiteWeighing>('/queue/findPickInfo'),
   getSignDownloadUrl: form('/queue/getSignDownloadUrl'),
-  pickGetSignUrl: form('/queue/getSignUrl'),
+  pickGetSignUrl: form<{ id: string }, SigningPage>('/queue/getSignUrl'),
   installV: form('/queue/installV'),
-  pickLaunchSign: form('/queue/launchSign'),
+  pickLaunchSign: form<{ id: string }, SigningPage>('/queue/launchSign'),
   leave: form('/queue/leave'),
-  myQueuePage: form('/queue/myQueuePage'),
+  myQueuePage: form.page<{ status: number }, QueueRecord>('/queue/myQueuePage'),
   myqueueDetail: form<Nothing, QueueRecord>('/queue/myqueue'),
-  notTakeDetail: form('/queue/notTake/detail'),
+  notTakeDetail: form<{ id: string }, QueueRecord>('/queue/notTake/detail'),
   appointmentQueuePage: form('/queue/page'),
   pageByAppointment: form('/queue/pageByAppointment'),
-  picked: form('/queue/picked'),
-  picking: form('/queue/picking'),
-  addQueue: form('/queue/plan/add'),
+  picked: form<Weighing>('/queue/picked'),
+  picking: form<Weighing>('/queue/picking'),
+  addQueue: form<QueuePlanForm>('/queue/plan/add'),
   deleteQueue: form('/queue/plan/delete'),
-  planDetail: form('/queue/plan/detail'),
+  planDetail: form<{ id: string }, QueuePlan>('/queue/plan/detail'),
   openQueue: form('/queue/plan/open'),
-  planPage: form('/queue/plan/page'),
+  planPage: form.page<
+    { addressId: string; businessType: string; addressEntranceId: string; status: 1; isExpire: true },
+    QueuePlan
+  >('/queue/plan/page'),
   pageSelf: form('/queue/plan/pageSelf'),
   suspendQueue: form('/queue/plan/suspend'),
-  updateQueue: form('/queue/plan/update'),
-  qrMessage: form('/queue/qr'),
-  queue: form('/queue/queue'),
+  updateQueue: form<QueuePlanForm>('/queue/plan/update'),
+  qrMessage: form<{ id: string }, QueueDetail>('/queue/qr'),
+  queue: form<Slot, QueueRecord>('/queue/queue'),
   addSecurityCheck: form('/queue/securityCheck/add'),
   auditSecurityCheck: form('/queue/securityCheck/audit'),
   securityCheckDetail: form('/queue/securityCheck/detail'),
   updateSecurityCheck: form('/queue/securityCheck/update'),
-  sendYt: json('/queue/sendYt'),
-  takeNumber: form<{ id: string; longitude: number; latitude: number }>('/queue/takeNumber'),
+  sendYt: json<{ id: string; addressEntranceName: string }>('/queue/sendYt'),
+  takeNumber: form<Position & { id: string; vehicleCode?: string }>('/queue/takeNumber'),
   verifyPickup: form('/queue/verifyPickup'),
-  addAppointment: form('/appointment/add'),
+  addAppointment: form<
+    NoticePlan & {
+      consignorId: string
+      carrierId: string
+      pickupId: string
+      addressCompanyId: string
+      type: 1
+      fileIdList: { fileId: string; companyId: string; createBy: string }[]
+    },
+    { id: string }
+  >('/appointment/add'),
   cancelAppointment: form('/appointment/cancel'),
-  changePick: form('/appointment/change'),
-  appointmentDeal: form('/appointment/deal'),
+  changePick: form<NoticePlan & { appointmentId: string; customerId: string; customerType: 2 | 3 }>(
+    '/appointment/change',
+  ),
+  /** Agrees to a plan's changes; with a company, hands the plan on to it. */
+  appointmentDeal: form<{ id: string; customerCompanyId?: string; customerType?: 2 | 3 }>('/appointment/deal'),
   rejectAppointment: form('/appointment/reject'),
 }

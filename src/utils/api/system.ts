@@ -2,6 +2,7 @@ import type { Company } from '@/records/company'
 import type { Backlog, Message } from '@/records/message'
 import type { Notice } from '@/records/notice'
 import type { CommonAddressForm, Customer } from '@/records/partner'
+import type { BackupVehicle } from '@/records/plan'
 import type { User } from '@/records/user'
 import { form, json, type Nothing, type PageQuery } from './operation'
 
@@ -39,8 +40,27 @@ export interface PickAddress extends Named {
   city?: string
   district?: string
   streetName?: string
+  /** The whole address as one text. */
+  address?: string
   longitude?: number | string
   latitude?: number | string
+  companyId?: string
+  companyName?: string
+  linkman?: string
+  phone?: string
+  /** The radius of its fence, in metres; a site without one can be entered from anywhere. */
+  electronicFence?: number | string
+}
+
+/** A loading site with its rules for drivers. */
+export interface SiteRules extends PickAddress {
+  /** What everybody who enters has to know. */
+  rule?: string
+  /** So many cancelled or missed bookings in a month bar a driver from booking for so many days. */
+  takeNumberCount?: number | string
+  forbidAppointment?: number | string
+  /** The hours after a slot in which its number can still be taken. */
+  takeNumberExpires?: number | string
 }
 
 /** A member of the user's company. */
@@ -156,12 +176,23 @@ export const system = {
   readAll: form<Nothing>('/system/api/message/readAll'),
   approveCenterPage: json('/system/approve/center/page'),
   pageCopyPage: json('/system/approve/center/pageCopy'),
-  backupVehiclePage: form('/system/backup/vehicle/page'),
+  /** Vehicles that were filed for pick-up plans, without those of the given plates. */
+  backupVehiclePage: form.page<
+    {
+      vehcileCode?: string
+      key?: string
+      vehicleCodes?: string[]
+      backupWay?: string
+      createStartTime?: string
+      createEndTime?: string
+    },
+    BackupVehicle
+  >('/system/backup/vehicle/page'),
   addCommonAddress: form<CommonAddressForm>('/system/common/address/add'),
   deleteCommonAddress: form('/system/common/address/delete'),
   commonAddressPage: form('/system/common/address/page'),
   updateCommonAddress: form('/system/common/address/update'),
-  companyAllName: form('/system/company/allName'),
+  companyAllName: form.list<Nothing, Named>('/system/company/allName'),
   customerCompanyDetail: form<{ id: ''; unifiedSocialCreditIdentifier: string }, Company>(
     '/system/company/customerCompanyDetail',
   ),
@@ -200,7 +231,7 @@ export const system = {
   closeNotice: form<{ id: string }>('/system/notice/close'),
   deleteNotice: form<{ id: string }>('/system/notice/delete'),
   noticeDetail: form<{ id: string }, Notice>('/system/notice/detail'),
-  addressNoticeListQry: form('/system/notice/findByAddressId'),
+  addressNoticeListQry: form.list<{ id: string }, Pick<Notice, 'id' | 'content'>>('/system/notice/findByAddressId'),
   byAddressId: form('/system/notice/findByAddressId'),
   homeNoticeList: form.list<Nothing, Pick<Notice, 'id' | 'type' | 'title'>>('/system/notice/home/list'),
   modifyNotice: form<NoticeForm & { id: string }>('/system/notice/modify'),
@@ -213,12 +244,12 @@ export const system = {
   posList: form.list<{ id: string }, Named & { isAdmin?: number | string }>('/system/org/post'),
   addressAdd: form('/system/pick/address/add'),
   addressDelete: form('/system/pick/address/delete'),
-  addressDetail: form('/system/pick/address/detail'),
+  addressDetail: form<{ id: string }, SiteRules>('/system/pick/address/detail'),
   watchEnter: form<{ id: string }>('/system/pick/address/enter/watch'),
   /** The loading sites of a company; of the user's own when none is named. */
-  getAddressList: form.list<{ companyId?: string }, PickAddress>('/system/pick/address/list'),
+  getAddressList: form.list<{ key?: string; companyId?: string }, PickAddress>('/system/pick/address/list'),
   updateAress: form('/system/pick/address/modify'),
-  addressPage: form.page<Nothing, PickAddress>('/system/pick/address/page'),
+  addressPage: form.page<{ key?: string; companyId?: string }, PickAddress>('/system/pick/address/page'),
   watchQuit: form<{ id: string }>('/system/pick/address/quit/watch'),
   watchInfo: form<{ id: string }, { userId: string; name: string }>('/system/pick/address/watch/info'),
   addPlatformNotice: form('/system/platform/notice/add'),

@@ -1,0 +1,167 @@
+import type { Value } from './vehicle'
+
+/** A vehicle of a pick-up plan, as the form holds and sends it. */
+export interface PlannedVehicle {
+  /** Of a vehicle that the batch screen has added: the filed vehicle. */
+  id?: string
+  vehicleCode: string
+  trailerCode: string
+  vehicleId: string
+  /** The end of its annual inspection. */
+  checkIndate: string
+  driverIdcard: string
+  driverId: string
+  driverName: string
+  driverMobile: string
+  stowage: string
+}
+
+/** A pick-up plan as its form sends it. */
+export interface PlanForm {
+  /** 1 出库, 2 入库. */
+  category: 1 | 2
+  /** Out of a warehouse: 1 提货, 2 发货; into one: 3 收货, 4 存货. */
+  type: 1 | 2 | 3 | 4
+  addressId: string
+  addressName: string
+  goodsId: string
+  goodsNumber: string
+  vehicleNumber: string
+  pickupCompanyId: string
+  pickupCompanyName: string
+  /** A partner without a company on the platform has none. */
+  consignorCompanyId: string | null
+  consignorCompanyName: string
+  contactWay: string
+  address: string
+  planTime: string
+  remark: string
+  addressEntranceId: string
+  addressEntranceName: string
+  vehicles: PlannedVehicle[]
+  /** Only of a plan that is changed. */
+  id?: string
+}
+
+/** A pick-up plan in a list. */
+export interface PlanRow {
+  id: string
+  category?: Value
+  /** 0 待受理, 1 受理中, 2 已受理, 3 已取消, 4 已完成. */
+  status: Value
+  consignorCompanyName?: string
+  pickupCompanyName?: string
+  goodsName?: string
+  addressName?: string
+  /** Tonnes and vehicles: planned, and weighed so far. */
+  goodsNumber?: Value
+  finishGoodsNumber?: Value
+  vehicleNumber?: Value
+  finishVehicleNumber?: Value
+  planTime?: string
+}
+
+/** A vehicle of a plan as its detail tells it, with what the site has weighed. */
+export interface PlanVehicle {
+  id: string
+  vehicleCode?: string
+  trailerCode?: string
+  vehicleId?: string
+  checkIndate?: string
+  driverId?: string
+  driverIdcard?: string
+  driverName?: string
+  /** The driver's number, under both names. */
+  driverPhone?: string
+  phone?: string
+  stowageNum?: Value
+  /** How many trips it stands for. */
+  number?: Value
+  /** 0 待过磅, 1 过磅中, 2 已过磅, 3 weighed, with its weights. */
+  status?: Value
+  tare?: Value
+  rough?: Value
+  suttle?: Value
+  fileUrl?: string
+  previewUrl?: string
+  securityCheckId?: string
+  teamId?: string
+  havaLoaded?: Value
+  isSelfCompany?: Value
+  carBlacklist?: unknown
+  driverBlacklist?: unknown
+}
+
+/** A step in the handling of a pick-up plan. */
+export interface ProcessStep {
+  id: Value
+  content: string
+  isDeal: boolean
+  createTime?: string
+  companyName?: string
+  createName?: string
+}
+
+export interface PlanDocument {
+  fileUrl?: string
+  eqbSignFlowId?: string
+  eqbSignLinkUrl?: string
+}
+
+/** A pick-up plan with all that is known of it. */
+export interface Plan extends PlanRow {
+  type?: Value
+  /** The company that filed it, and the order that it was made from. */
+  companyId?: string
+  orderId?: string
+  consignorName?: string
+  consignorCompanyId?: string
+  pickupCompanyId?: string
+  addressId?: string
+  addressEntranceId?: string
+  addressEntranceName?: string
+  addressLinkman?: string
+  addressLinkMobile?: string
+  goodsId?: string
+  specifications?: string
+  address?: string
+  contactWay?: string
+  remark?: string
+  /** 1: changes are there to be looked at. */
+  change?: Value
+  /** 1: it is the turn of the user's company. */
+  unitStatus?: Value
+  /** The part of the user's company; 3 the last unit, whose word ends the round. */
+  planUserType?: Value
+  isEqblaunch?: boolean
+  eqbSignLinkUrl?: string
+  flows?: ProcessStep[]
+  pdfurls?: PlanDocument[]
+  carrierInfo?: { vehicles?: PlanVehicle[] }
+}
+
+/** A vehicle that was filed for pick-up plans. */
+export interface BackupVehicle {
+  id: string
+  vehicleCode: string
+  trailerCode?: string
+  driverName?: string
+  driverMobile?: string
+  driverIdcard?: string
+  defaultDriverId?: string
+  checkIndate?: string
+  /** 1 手动备案, 2 提货计划添加, 3 司机备案. */
+  backupWay?: Value
+  createTime?: string
+}
+
+/** Changes of a plan or an order that were made together. */
+export interface ChangeGroup {
+  createTime?: string
+  content?: { createName?: string; before?: string; after?: string }[]
+}
+export interface Changes {
+  bases?: ChangeGroup[]
+  /** Those of its vehicles. */
+  vehciles?: ChangeGroup[]
+}

@@ -26,7 +26,7 @@ export interface Reply {
 }
 
 /** Answers the requests that are its own, and leaves the others to the next service. */
-export type Service = (request: Request, world: World) => Reply | undefined
+export type Service = (request: Request, world: World, tell?: QueueSocket['send']) => Reply | undefined
 
 const services: Service[] = [answerOperation, files, map, pictures, recognition]
 
@@ -36,6 +36,7 @@ const services: Service[] = [answerOperation, files, map, pictures, recognition]
  */
 export function createBackend(world = seed()) {
   const socket = new QueueSocket()
+  const tell: QueueSocket['send'] = (userId, message) => socket.send(userId, message)
   return {
     world,
     socket,
@@ -52,7 +53,7 @@ export function createBackend(world = seed()) {
         body: Buffer.concat(chunks),
       }
       for (const service of services) {
-        const reply = service(request, this.world)
+        const reply = service(request, this.world, tell)
         if (!reply) continue
         const head = { 'content-type': reply.type, 'access-control-allow-origin': '*' }
         if (typeof reply.body === 'string') res.writeHead(reply.status ?? 200, head).end(reply.body)

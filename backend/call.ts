@@ -1,6 +1,7 @@
 import type { Operation } from '../src/utils/api/operation'
 import type { Operations } from '../src/utils/api/table'
 import { moment } from './clock'
+import type { QueueSocket } from './queueSocket'
 import type { Person, World } from './world/world'
 
 /** What a handler knows besides the fields of its call. */
@@ -10,6 +11,8 @@ export class Call {
     readonly token: string,
     /** The logged-in user. Operations that answer without a login must not ask for it. */
     readonly user: Person,
+    /** Sends a message to a driver with an open ticket. */
+    readonly tell: QueueSocket['send'] = () => {},
   ) {}
 
   now = () => moment(new Date())

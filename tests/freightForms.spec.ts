@@ -74,15 +74,15 @@ test('a sender brings its place, its sites and their entrances, and the next one
   await tap(app, '确定')
   await says(app, '请选择发货点')
   await tap(app, '江北沥青码头')
-  await tap(app, '2号鹤管')
+  await tap(app, '川江沥运5号')
   await tap(app, '确定')
   expect(await answerOf(app)).toEqual({ shippingInfo, storage: 1 })
 
   // it opens as it was left; another site has no entrances, and another sender has no sites
   await ask(app, shipping, { shippingInfo, storage: 1 })
-  await expect(button(app, '2号鹤管')).toHaveAttribute('aria-pressed', 'true')
+  await expect(button(app, '川江沥运5号')).toHaveAttribute('aria-pressed', 'true')
   await tap(app, '涪陵沥青储备库')
-  await expect(button(app, '2号鹤管')).toHaveCount(0)
+  await expect(button(app, '川江沥运5号')).toHaveCount(0)
   await expect(pick(app, '详细地址')).toContainText('重庆市 涪陵区龙桥街道工业大道9号')
   await takeUnit(app, '发货', '巴南路安建材有限公司')
   await expect(button(app, '涪陵沥青储备库')).toHaveCount(0)

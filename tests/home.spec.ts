@@ -48,7 +48,7 @@ test('a visitor sees the tab of drivers, and every action leads to the login and
 })
 
 const tabs: [keyof typeof mobiles, functions: string[], figures: string[], lists: string[]][] = [
-  ['driver', ['我要排队', '我的运单', '费用报销'], ['2(辆)前方排队车辆', 'A001预约取号'], []],
+  ['driver', ['我要排队', '我的运单', '费用报销'], ['2(辆)前方排队车辆', '预约取号'], []],
   [
     'carrier',
     ['发布货源', '物流下单', '查看订单', '查看运单', '伙伴与客户'],
@@ -114,23 +114,24 @@ test('a cancelled booking is gone from the waybill and from the queue card', asy
   await row.getByRole('button', { name: '取消预约' }).click()
   await answer(app, '确定')
   await expect(row).toHaveCount(0)
-  await expect(app.screen.getByText('A001')).toBeHidden()
-  expect(app.world.waybills[2]).toMatchObject({ status: 2, queue: 1 })
+  await expect(app.screen.getByText('预约取号')).toHaveCount(0)
+  expect(app.world.queuePlaces.some(({ id }) => id === '1101')).toBe(false)
 })
 
 test('a booked driver is led to the form with the booking, and with a number to the ticket', async ({ app }) => {
   await app.login('driver')
   const form = 'reservationQueue/pages/line_upForm/index'
-  await button(app, 'A001 预约取号').click()
+  await app.screen.locator('section').getByRole('button', { name: '预约取号' }).first().click()
   await expect
     .poll(() => opened(app))
     .toEqual([form, { submitStatus: 'true', addressId: '501', addressEntranceId: '5011', id: '1101' }])
   await app.page.goBack()
-  Object.assign(app.world.waybills[2], { status: 3, queue: undefined })
+  const [place] = app.world.queuePlaces
+  Object.assign(place, { status: 1, number: 'A001' })
   await functions(app).first().click()
   await expect.poll(() => opened(app)).toEqual(['reservationQueue/pages/line_up/index', {}])
   await app.page.goBack()
-  app.world.waybills[2].queueId = undefined
+  place.status = 4
   await functions(app).first().click()
   await expect.poll(() => opened(app)).toEqual([form, {}])
 })
@@ -216,8 +217,7 @@ test('coming back to the home tab shows what has changed, and keeps the chosen s
   await app.login('siteShipper')
   await expect(app.screen.getByRole('combobox')).toHaveCount(2)
   await app.screen.getByRole('combobox', { name: '发货地点' }).selectOption('涪陵沥青储备库')
-  await expect(app.screen).toContainText('0计划总数(辆)')
-  await expect(app.screen.getByRole('combobox')).toHaveCount(1)
+  await expect(app.screen).toContainText('3计划总数(辆)')
   await app.screen.getByRole('tab', { name: '最新运单' }).click()
   await rows(app).filter({ hasText: '已排队' }).first().click()
   await expect(app.screen.getByRole('heading', { name: '运单详情' })).toBeVisible()
@@ -241,11 +241,11 @@ test('three functions lead elsewhere from the workbench, and a driver without a 
     await app.page.goBack()
   }
   await toTab(app, '工作台')
-  await expect(button(app, '磅房值守 2')).toBeVisible()
+  await expect(button(app, '磅房值守 5')).toBeVisible()
   for (const [name, path, given] of [
     ['安全检查', queues, {}],
     ['预约排队', 'reservationQueue/pages/appointmentQueuing/index', {}],
-    ['磅房值守 2', 'reservationQueue/pages/selectLocation/index', { type: 'duty', companyId: '1002' }],
+    ['磅房值守 5', 'reservationQueue/pages/selectLocation/index', { type: 'duty', companyId: '1002' }],
   ] as const) {
     await button(app, name).click()
     await expect.poll(() => opened(app)).toEqual([path, given])

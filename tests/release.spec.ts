@@ -42,7 +42,7 @@ test('a shipper offers a load, and changes it without losing anything', async ({
   await tap(app, '确定')
   await says(app, '请选择发货点')
   await tap(app, '江北沥青码头')
-  await tap(app, '2号鹤管')
+  await tap(app, '川江沥运5号')
   await takeMoment(app, '发货时间', 1)
   await tap(app, '确定')
   await expect(section(app, '发货信息')).toContainText('重庆市 江北区寸滩街道港城路16号')

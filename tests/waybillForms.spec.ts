@@ -169,7 +169,14 @@ test('a step that a left form is still sending is not offered again', async ({ a
 
 test('the weighing of the site fills the form, and the queue ticket below closes with it', async ({ app }) => {
   const waybill = app.world.waybills.find(({ id }) => id === '903')!
-  Object.assign(waybill, { status: 3, queue: undefined })
+  waybill.status = 3
+  Object.assign(app.world.queuePlaces[0], {
+    status: 3,
+    tare: '15.42',
+    rough: '46.1',
+    suttle: '30.68',
+    poundNum: 'BD3317',
+  })
   app.world.people.find(({ mobile }) => mobile === '13800000004')!.shippingSign = 1
   let release = () => {}
   const held = new Promise<void>(done => (release = done))

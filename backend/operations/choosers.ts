@@ -19,17 +19,6 @@ export const choosers: Handlers = {
 
   getAxis: ({ type }) => axlePositions.filter(position => !type || String(position.type) === type),
 
-  getAddressList({ companyId }, { world, user }) {
-    const own = user.type === '1' ? user.companyId : undefined
-    return world.sites
-      .filter(site => !(companyId || own) || site.companyId === (companyId || own))
-      .map(({ id, name, type, entrances, place }) => {
-        const [province, city, district] = place.codes
-        const { street, longitude, latitude } = place
-        return { id, name, type, entrances, province, city, district, streetName: street, longitude, latitude }
-      })
-  },
-
   allCompany({ pageNum = '1', pageSize, name = '' }, call) {
     const named = call.world.companies.filter(company => company.name.includes(name))
     return page(named, { pageNum, pageSize }).list.map(company => withContact(company, call))

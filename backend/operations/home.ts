@@ -1,9 +1,10 @@
 import type { MonthWork } from '../../src/utils/api/system'
-import { type Call, type Handlers, page } from '../call'
+import type { Call, Handlers } from '../call'
 import type { World } from '../world/world'
 import { backlogsOf } from './messages'
 import { noticesFor } from './notices'
 import { orderState, ordersOf } from './orders'
+import { waitingAt } from './queuePlaces'
 import { suppliesOf } from './supplies'
 import { waybillsOf } from './waybills'
 
@@ -47,7 +48,9 @@ export const home: Handlers = {
       message: world.messages.filter(({ userId, read }) => userId === user.userId && Number(read) === 1).length,
       backlog: backlogs.length,
       appointment: backlogs.filter(({ busType }) => Number(busType) === 9).length,
-      queue: user.tradeRole ? world.waybills.filter(({ status }) => status === 3).length : 0,
+      queue: world.sites
+        .filter(({ companyId }) => companyId === user.companyId)
+        .flatMap(({ id }) => waitingAt(id, world)).length,
       finishCheck: 0,
       approve: 0,
     }
@@ -59,47 +62,19 @@ export const home: Handlers = {
 
   /** The vehicles that are at a site or still to come, and those that were loaded there today. */
   dynamicToday({ addressId, entranceId }, call) {
-    const trips = tripsAt(addressId, call.world).filter(
-      ({ status, realDeliveryDate }) => status < 4 || realDeliveryDate?.startsWith(call.now().slice(0, 10)),
+    const { world } = call
+    const today = call.now().slice(0, 10)
+    const trips = tripsAt(addressId, world).filter(
+      ({ status, realDeliveryDate }) => status < 4 || realDeliveryDate?.startsWith(today),
     )
-    const first = call.world.sites.find(({ id }) => id === addressId)?.entrances.at(0)
+    const first = world.sites.find(({ id }) => id === addressId)?.entrances.at(0)
     if (entranceId && entranceId !== first?.id) return { picked: 0, queuing: 0, vehicles: 0 }
+    const others = waitingAt(addressId, world).filter(({ waybillId }) => !trips.some(({ id }) => id === waybillId))
     return {
       picked: trips.filter(({ status }) => status > 3).length,
-      queuing: trips.filter(({ status }) => status === 3).length,
-      vehicles: trips.length,
+      queuing: waitingAt(addressId, world).length,
+      vehicles: trips.length + others.length,
     }
-  },
-
-  /** The driver's booked or taken number; a waybill that waits for neither has none. */
-  myqueueDetail(_, call) {
-    const waybill = waybillsOf(call).find(({ queueId, status }) => queueId && status < 4)
-    if (!waybill || call.user.type !== '3') return null
-    const { senderCompanyAddressId: siteId } = call.world.orders.find(({ id }) => id === waybill.orderId)!
-    const booked = waybill.queue === 2
-    const ahead = tripsAt(siteId, call.world).filter(
-      ({ status, dispatcheTime }) => status === 3 && (booked || dispatcheTime < waybill.dispatcheTime),
-    )
-    return {
-      id: waybill.queueId!,
-      status: booked ? 0 : 1,
-      statuName: booked ? '已预约' : '排队中',
-      isTake: booked ? 1 : 2,
-      addressId: siteId,
-      addressEntranceId: call.world.sites.find(({ id }) => id === siteId)?.entrances.at(0)?.id,
-      myQueueNum: `A0${waybill.queueId!.slice(-2)}`,
-      frontQueueCarNum: ahead.length,
-    }
-  },
-
-  addressPage({ pageNum, pageSize }, { world, user }) {
-    const own = world.sites.filter(({ companyId }) => companyId === user.companyId)
-    const rows = own.map(({ id, name, type, entrances, place }) => {
-      const [province, city, district] = place.codes
-      const { street, longitude, latitude } = place
-      return { id, name, type, entrances, province, city, district, streetName: street, longitude, latitude }
-    })
-    return page(rows, { pageNum, pageSize })
   },
 
   isCheckToday: ({ vehicleCode }, { world }) => ({

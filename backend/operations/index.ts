@@ -1,5 +1,5 @@
 import { operations } from '../../src/utils/api/table'
-import type { Request, Reply } from '../backend'
+import type { Request, Service } from '../backend'
 import { Call, type Handlers, Refused } from '../call'
 import { written } from '../manners'
 import { readForm } from '../multipart'
@@ -18,8 +18,11 @@ import { messages } from './messages'
 import { notices } from './notices'
 import { orders } from './orders'
 import { partners } from './partners'
+import { plans } from './plans'
 import { profile } from './profile'
+import { queues } from './queues'
 import { scheduling } from './scheduling'
+import { sites } from './sites'
 import { staff } from './staff'
 import { supplies } from './supplies'
 import { waybillForms } from './waybillForms'
@@ -44,8 +47,11 @@ const handlers: Handlers = {
   ...notices,
   ...orders,
   ...partners,
+  ...plans,
   ...profile,
+  ...queues,
   ...scheduling,
+  ...sites,
   ...staff,
   ...supplies,
 }
@@ -71,16 +77,17 @@ const withoutLogin: Name[] = [
   'queryAllBanner',
 ]
 
-export function answerOperation(request: Request, world: World): Reply | undefined {
+export const answerOperation: Service = (request, world, tell) => {
   const asked = byPath.get(request.path)
   if (!asked || request.method !== 'POST') return undefined
-  return { type: 'application/json', body: JSON.stringify(answer(asked, request, world)) }
+  return { type: 'application/json', body: JSON.stringify(answer(asked, request, world, tell)) }
 }
 
 function answer(
   { name, handler }: { name: Name; handler?: (fields: never, call: Call) => unknown },
   request: Request,
   world: World,
+  tell: Parameters<Service>[2],
 ) {
   const token = request.headers.authorization ?? ''
   const user = world.people.find(person => person.userId === world.logins.get(token))
@@ -88,7 +95,7 @@ function answer(
   if (!handler) return { code: '500', desc: `本地服务还没有 ${name}`, content: null }
   try {
     const fields = readFields(request, operations[name].kind)
-    const content = handler(fields as never, new Call(world, token, user!)) ?? null
+    const content = handler(fields as never, new Call(world, token, user!, tell)) ?? null
     return { code: '200', desc: '操作成功', content: written(content, world.manner) }
   } catch (error) {
     if (!(error instanceof Refused)) console.error(`${name}:`, error)

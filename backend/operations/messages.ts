@@ -1,12 +1,15 @@
 import type { Backlog } from '../../src/records/message'
+import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, page } from '../call'
-import type { World } from '../world/world'
+import { waitsForCompany } from './planUnits'
 
 const mine = <T extends { userId: string }>(rows: T[], { user }: Call) =>
   rows.filter(row => row.userId === user.userId).map(({ userId: _, ...row }) => row)
 
 /** Whether the record that an item is about still waits for the user: a waybill to accept, a supply to decide on. */
-function waits({ busType, busId }: Backlog, { waybills, supplies }: World) {
+function waits({ busType, busId }: Backlog, { world, user }: Call) {
+  if (same(busType, 9)) return waitsForCompany(busId, user.companyId, world)
+  const { waybills, supplies } = world
   const records: Record<string, { of: { id: string; status: number }[]; states: number[] }> = {
     12: { of: supplies, states: [1, 4] },
     13: { of: waybills, states: [1] },
@@ -16,7 +19,7 @@ function waits({ busType, busId }: Backlog, { waybills, supplies }: World) {
   return !record || kind.states.includes(record.status)
 }
 
-export const backlogsOf = (call: Call) => mine(call.world.backlogs, call).filter(item => waits(item, call.world))
+export const backlogsOf = (call: Call) => mine(call.world.backlogs, call).filter(item => waits(item, call))
 
 export const messages: Handlers = {
   messagePage: (asked, call) => page(mine(call.world.messages, call), asked),

@@ -6,6 +6,7 @@ import { ago } from '../clock'
 import { dictionaries } from '../world/dictionaries'
 import { accountSubjects, type Order } from '../world/orders'
 import type { World } from '../world/world'
+import { noteChanges, planForOrder } from './planUnits'
 
 const partsOf = ({ id }: Order, { orders }: World) => orders.filter(({ parentId }) => parentId === id)
 
@@ -170,6 +171,17 @@ const since = (created: string, time: string | undefined) => {
 }
 const newest = (orders: Order[]) => orders.toSorted((a, b) => b.createTime.localeCompare(a.createTime))
 
+/** The fields whose changes are told. */
+const noted: [keyof Order, string, string?][] = [
+  ['goodsNum', '货物数量', '吨'],
+  ['vehicleNum', '车数', '车'],
+  ['deliveryDate', '发货时间'],
+  ['arrivalDate', '到货时间'],
+  ['senderStreetName', '发货地点'],
+  ['consigneeStreetName', '收货地点'],
+  ['comment', '备注'],
+]
+
 /** Orders, from their entry to their last signature. */
 export const orders: Handlers = {
   accountSubject: () => accountSubjects,
@@ -243,11 +255,13 @@ export const orders: Handlers = {
     const order = newOrder({ ...form, id: '' }, call)
     if (form.goodsSupplyQuoteId) entrust(form.goodsSupplyQuoteId, order.id, call)
     call.world.orders.push(order)
+    planForOrder(order, call)
   },
 
   updateOrder({ id, goodsSupplyQuoteId: _, paymentWays = [], chargeItems = [], ...form }, call) {
     const order = orderFor(id, call, 'F030203', 'companyId', [1, 2, 3, 4])
     notAudited(order)
+    noteChanges(id, [order, { ...order, ...form }], noted, call)
     Object.assign(order, form, { paymentWays, chargeItems, change: 1 })
   },
 

@@ -1,6 +1,6 @@
 import { type Handlers, newId, Refused } from '../call'
 import type { WaybillFile } from '../world/freight'
-import { waybillFor, waybillOf } from './waybills'
+import { waybillFor } from './waybills'
 
 const taken = (type: WaybillFile['type'], pictures: string): WaybillFile[] =>
   pictures.split(',').map(fileId => ({ type, fileId }))
@@ -14,11 +14,6 @@ function net(rough: string, tare: string) {
 
 /** The loading and the delivery of a waybill, with their evidence. */
 export const waybillForms: Handlers = {
-  findPickInfo({ dispatchBatchId }, call) {
-    const { pick, status } = waybillOf(dispatchBatchId, call)
-    return pick === 1 && status === 3 ? { tare: 15.42, rough: 46.1, suttle: 30.68, poundNum: 'BD3317' } : null
-  },
-
   pickDispatch(report, call) {
     const waybill = waybillFor(report.id, call, [2, 3], 'F030303')
     if (waybill.pick === 1 && waybill.status === 2) throw new Refused('请先排队取号')

@@ -4,6 +4,7 @@ import { ago } from '../clock'
 import { fileUrl } from '../world/files'
 import type { Waybill } from '../world/freight'
 import type { World } from '../world/world'
+import { placeOf } from './queuePlaces'
 
 /** What belongs to a waybill: its order with the firms, its vehicle with the driver, its goods. */
 function around(world: World, waybill: Waybill) {
@@ -21,6 +22,13 @@ function around(world: World, waybill: Waybill) {
   }
 }
 
+/** Whether the driver still has to queue, or to take the number of a booking. */
+function queuing({ id, pick, status }: Waybill, world: World) {
+  const place = placeOf(id, world)
+  if (place) return { queueId: place.id, queue: place.status ? undefined : 2 }
+  return { queue: pick && status < 3 ? 1 : undefined }
+}
+
 /** What the list and the detail tell alike. */
 function common(world: World, waybill: Waybill) {
   const { order, vehicle, driver, goods, site, principal } = around(world, waybill)
@@ -33,8 +41,7 @@ function common(world: World, waybill: Waybill) {
     code: waybill.code,
     status: waybill.status,
     pick: waybill.pick,
-    queue: waybill.queue,
-    queueId: waybill.queueId,
+    ...queuing(waybill, world),
     dispatcheTime: waybill.dispatcheTime,
     principalCompanyId: principal.id,
     principalCompanyName: principal.name,
@@ -185,20 +192,5 @@ export const waybills: Handlers = {
 
   comfirmDispath({ id }, call) {
     waybillFor(id, call, [1], 'F030302').status = 2
-  },
-
-  takeNumber({ id }, call) {
-    const waybill = found(waybillsOf(call).find(({ queueId }) => queueId === id))
-    if (waybill.queue !== 2) throw new Refused('该预约已取号或已取消')
-    waybill.status = 3
-    waybill.queue = undefined
-  },
-
-  cancelQueue({ id }, call) {
-    const waybill = found(waybillsOf(call).find(({ queueId }) => queueId === id))
-    if (waybill.queue !== 2 || call.user.type !== '3') throw new Refused('该预约已取号或已取消')
-    waybill.status = 2
-    waybill.queue = 1
-    waybill.queueId = undefined
   },
 }

@@ -14,8 +14,10 @@ export interface Site {
   /** 1 码头, 2 仓库, 3 炼厂. */
   type: 1 | 2 | 3
   place: Place
-  /** The radius of its fence, in metres. */
+  /** The radius of its fence, in metres; 0 for none. */
   electronicFence: number
+  /** What everybody who enters has to know. */
+  rule?: string
   entrances: { id: string; name: string }[]
 }
 
@@ -65,9 +67,6 @@ export interface Waybill extends Reviews {
   stowageNum: number
   /** 1: loading goes through a site with a queue. */
   pick: 0 | 1
-  /** 1 not queued yet, 2 a slot is booked. */
-  queue?: 1 | 2
-  queueId?: string
   abnormalNum: number
   pickNum?: number
   signNum?: number
@@ -98,10 +97,11 @@ const sites: Site[] = [
     name: '江北沥青码头',
     type: 1,
     place: places.harbour,
-    electronicFence: 2000,
+    // its queue can be tried from anywhere
+    electronicFence: 0,
     entrances: [
-      { id: '5011', name: '1号鹤管' },
-      { id: '5012', name: '2号鹤管' },
+      { id: '5011', name: '川江沥运2号' },
+      { id: '5012', name: '川江沥运5号' },
     ],
   },
   {
@@ -111,7 +111,11 @@ const sites: Site[] = [
     type: 2,
     place: places.store,
     electronicFence: 1500,
-    entrances: [],
+    rule: '入库车辆须配备灭火器与防溅盖，驾驶员穿戴安全帽、手套和防护鞋，厂区限速15公里，严禁烟火。',
+    entrances: [
+      { id: '5021', name: '1号月台' },
+      { id: '5022', name: '2号月台' },
+    ],
   },
 ]
 
@@ -171,10 +175,10 @@ export function seedFreight(now: Date) {
     sites,
     waybills: [
       waybill(now, 1, 1, 0),
-      waybill(now, 2, 2, 0, { orderId: '802', pick: 1, queue: 1 }),
-      waybill(now, 3, 2, 0, { orderId: '802', pick: 1, queue: 2, queueId: '1101' }),
+      waybill(now, 2, 2, 0, { orderId: '802', pick: 1 }),
+      waybill(now, 3, 2, 0, { orderId: '802', pick: 1 }),
       waybill(now, 4, 2, 1),
-      waybill(now, 5, 3, 1, { orderId: '802', pick: 1, queueId: '1102', vehicleId: '602' }),
+      waybill(now, 5, 3, 1, { orderId: '802', pick: 1, vehicleId: '602' }),
       waybill(now, 6, 4, 1, { abnormalNum: 1 }),
       waybill(now, 7, 4, 2, { vehicleId: '602' }),
       waybill(now, 8, 5, 3),
@@ -199,7 +203,7 @@ export function seedFreight(now: Date) {
       // another carrier's vehicles at the harbour: one signed and back in the queue, one on its way
       waybill(now, 34, 5, 0, { orderId: '808', pick: 1, vehicleId: '604' }),
       waybill(now, 35, 4, 0, { orderId: '808', pick: 1, vehicleId: '605' }),
-      waybill(now, 36, 3, 0, { orderId: '808', pick: 1, queueId: '1103', vehicleId: '604' }),
+      waybill(now, 36, 3, 0, { orderId: '808', pick: 1, vehicleId: '604' }),
     ],
     waybillLogs: [
       {

@@ -9,6 +9,8 @@ import { seedNotices } from './notices'
 import { seedOrders } from './orders'
 import { seedPartners } from './partners'
 import { seedPeople } from './people'
+import { seedPlans } from './plans'
+import { seedQueues } from './queues'
 import { seedSupplies } from './supplies'
 
 export type { Company, Person } from './people'
@@ -30,6 +32,8 @@ export function seed(now = new Date()) {
     ...seedOrders(now),
     ...seedSupplies(now),
     ...seedPartners(),
+    ...seedQueues(now),
+    ...seedPlans(now),
     ...seedMessages(now),
     ...seedNotices(now),
   })

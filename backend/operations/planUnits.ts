@@ -1,0 +1,96 @@
+import { same } from '../../src/utils/codes'
+import { type Call, found, newId } from '../call'
+import type { Order } from '../world/orders'
+import type { PickPlan, PlanUnit } from '../world/plans'
+import type { World } from '../world/world'
+
+/** The company whose turn it is to agree. */
+export const nextUnit = ({ units }: PickPlan) => units.find(({ time }) => !time)
+
+/** Whether a plan waits for a company: to agree, or to look at its changes. */
+export const waitsForCompany = (id: string, companyId: string, { plans }: World) =>
+  plans.some(plan => plan.id === id && !plan.cancelled && nextUnit(plan)?.companyId === companyId)
+
+/** Tells the staff of the company whose turn it is. */
+export function askNext(plan: PickPlan, call: Call) {
+  const { world } = call
+  const companyId = nextUnit(plan)?.companyId
+  for (const { userId, type, ...person } of world.people)
+    if (person.companyId === companyId && type !== '3')
+      world.backlogs.push({
+        id: newId(),
+        userId,
+        busType: 9,
+        busId: plan.id,
+        content: '有新的提货计划待受理。',
+        read: 1,
+        createTime: call.now(),
+      })
+}
+
+/** Who has to agree: the other company, if it is on the platform, and at last the one that runs the site. */
+export function unitsFor(
+  plan: Pick<PickPlan, 'companyId' | 'consignorCompanyId' | 'pickupCompanyId' | 'addressId'>,
+  world: World,
+) {
+  const host = found(world.sites.find(({ id }) => id === plan.addressId)).companyId
+  const others = [plan.consignorCompanyId, plan.pickupCompanyId].filter(id => id && id !== host)
+  return [...others, host].filter(id => id !== plan.companyId).map((companyId): PlanUnit => ({ companyId }))
+}
+
+/** An order whose shipper tells the loading site of it is a plan there. */
+export function planForOrder(order: Order, call: Call) {
+  const { world, user } = call
+  const site = world.sites.find(({ id }) => id === order.senderCompanyAddressId)
+  if (!same(order.notice, 1) || !site) return
+  const firm = (id: string) => world.companies.find(company => company.id === id)?.name ?? ''
+  const plan: PickPlan = {
+    id: newId(),
+    orderId: order.id,
+    companyId: user.companyId,
+    createName: user.name,
+    createTime: call.now(),
+    category: 1,
+    type: 1,
+    addressId: site.id,
+    addressName: site.name,
+    addressEntranceId: order.senderAddressEntranceId,
+    addressEntranceName: site.entrances.find(({ id }) => id === order.senderAddressEntranceId)?.name ?? '',
+    goodsId: order.goodsId,
+    goodsNumber: order.goodsNum,
+    vehicleNumber: order.vehicleNum,
+    pickupCompanyId: site.companyId,
+    pickupCompanyName: firm(site.companyId),
+    consignorCompanyId: order.principalCompanyId,
+    consignorCompanyName: firm(order.principalCompanyId),
+    contactWay: `${order.senderContact} ${order.senderContactPhone}`,
+    address: order.consigneeStreetName,
+    planTime: order.deliveryDate,
+    remark: order.comment,
+    units: [],
+    toSign: [],
+    change: 0,
+    vehicles: [],
+    documents: [],
+  }
+  plan.units = unitsFor(plan, world)
+  world.plans.unshift(plan)
+  askNext(plan, call)
+}
+
+/** Notes what a change has replaced, field by field. */
+export function noteChanges<T extends object>(
+  busId: string,
+  [before, after]: [T, T],
+  fields: [keyof T, string, string?][],
+  { world, user, now }: Call,
+) {
+  const content = fields
+    .filter(([field]) => String(before[field] ?? '') !== String(after[field] ?? ''))
+    .map(([field, label, unit = '']) => ({
+      createName: user.name,
+      before: `${label}：${before[field] || '--'}${unit}`,
+      after: `${label}：${after[field] || '--'}${unit}`,
+    }))
+  if (content.length) world.changes.unshift({ busId, kind: 'bases', createTime: now(), content })
+}

@@ -1,0 +1,127 @@
+import type { QueueDetail, QueueRecord } from '../../src/records/queue'
+import { type Call, found, Refused } from '../call'
+import { fileUrl } from '../world/files'
+import type { QueuePlace } from '../world/queues'
+import type { World } from '../world/world'
+
+const states = ['已预约', '排队中', '装运中', '已装运', '未到场', '已呼号']
+
+/** With a number, and neither loaded nor gone. */
+const waits = ({ status }: QueuePlace) => [1, 2, 5].includes(status)
+
+/**
+ * Whether a place is still its driver's: until the vehicle is weighed, or, where a waybill is loaded, until the
+ * driver has reported that. A cancelled waybill gives it up.
+ */
+export function isCurrent(place: QueuePlace, { waybills }: World) {
+  const waybill = waybills.find(({ id }) => id === place.waybillId)
+  if (waybill) return waybill.status < 4 && place.status !== 4
+  return place.status === 0 || waits(place)
+}
+
+/** The place that a waybill has now. */
+export const placeOf = (waybillId: string, world: World) =>
+  world.queuePlaces.find(place => place.waybillId === waybillId && isCurrent(place, world))
+
+export const queueOf = ({ planId }: QueuePlace, { queues }: World) => found(queues.find(({ id }) => id === planId))
+
+/** The places at a site whose vehicles are there. */
+export const waitingAt = (siteId: string, world: World) =>
+  world.queuePlaces.filter(
+    place => waits(place) && isCurrent(place, world) && queueOf(place, world).addressId === siteId,
+  )
+
+/** The places of the driver who asks, or for staff those at the sites of their company. */
+export function placesFor({ world, user }: Call) {
+  const own = world.sites.filter(({ companyId }) => companyId === user.companyId).map(({ id }) => id)
+  return world.queuePlaces.filter(place =>
+    user.type === '3' ? place.driverUserId === user.userId : own.includes(queueOf(place, world).addressId),
+  )
+}
+
+export const placeFor = (id: string, call: Call) => found(placesFor(call).find(place => place.id === id))
+
+/** What a place tells its driver. */
+export function queueRecord(place: QueuePlace, { world }: Call): QueueRecord {
+  const queue = queueOf(place, world)
+  const site = found(world.sites.find(({ id }) => id === queue.addressId))
+  const entrance = site.entrances.find(({ id }) => id === queue.addressEntranceId)
+  const goods = world.goods.find(({ id }) => id === queue.goodsId)
+  const waybill = world.waybills.find(({ id }) => id === place.waybillId)
+  const inQueue = world.queuePlaces.filter(({ planId }) => planId === place.planId)
+  const ahead = inQueue.filter(
+    other => other.status === 1 && isCurrent(other, world) && (!place.number || other.number! < place.number),
+  ).length
+  const called = inQueue.filter(({ status, approachTime }) => status === 5 && approachTime)
+  return {
+    id: place.id,
+    status: place.status,
+    statuName: states[place.status],
+    isTake: place.status === 0 ? 1 : 2,
+    queueNum: place.number,
+    myQueueNum: place.number,
+    currentQueueNum: called.toSorted((a, b) => b.approachTime!.localeCompare(a.approachTime!)).at(0)?.number,
+    frontQueueCarNum: ahead,
+    waitTime: Math.round((ahead * 60) / Number(queue.carNumHour)) || undefined,
+    day: place.day,
+    startHour: place.startHour,
+    endHour: place.endHour,
+    planId: queue.id,
+    planName: goods?.name,
+    goodsId: goods?.id,
+    goodsName: goods?.name,
+    businessType: queue.businessType,
+    addressId: site.id,
+    addressName: site.name,
+    addressEntranceId: entrance?.id,
+    addressEntranceName: entrance?.name,
+    entranceName: entrance?.name,
+    addressCompanyId: site.companyId,
+    addressCompanyName: world.companies.find(({ id }) => id === site.companyId)?.name,
+    consignor: place.consignor,
+    consignorName: place.consignor,
+    dispatchBatchId: place.waybillId,
+    dispatchBatchStatus: waybill?.status,
+    pickId: place.pickId,
+    vehicleId: place.vehicleId,
+    vehicleCode: place.vehicleCode,
+    vehicleName: place.vehicleCode,
+    haveSelfCar: place.waybillId || place.pickId ? 0 : 1,
+    createTime: place.createTime,
+    takeTime: place.takeTime,
+  }
+}
+
+/** What it tells the site's staff. */
+export function queueDetail(place: QueuePlace, call: Call): QueueDetail {
+  const { world } = call
+  const record = queueRecord(place, call)
+  const driver = world.people.find(({ userId }) => userId === place.driverUserId)
+  const contact = world.people.find(({ companyId, type }) => companyId === record.addressCompanyId && type === '1')
+  const { tare, rough, suttle, poundNum, sealNum, remark, approachTime, startPickTime, endPickTime } = place
+  return {
+    ...record,
+    ...{ tare, rough, suttle, poundNum, sealNum, remark, approachTime, startPickTime, endPickTime },
+    stowageNum: world.waybills.find(({ id }) => id === place.waybillId)?.stowageNum,
+    driverName: driver?.name,
+    driverPhone: driver?.mobile,
+    addressContact: contact?.name,
+    addressContactPhone: contact?.mobile,
+    documentPictureUrlList: place.documentPictureIds?.map(id => fileUrl(world, id) ?? ''),
+  }
+}
+
+/** Metres between two points, as the crow flies over a small area. */
+function distance(a: { longitude: number; latitude: number }, b: { longitude: number; latitude: number }) {
+  const rad = Math.PI / 180
+  const radius = 6371229
+  const x = (a.longitude - b.longitude) * rad * radius * Math.cos(((a.latitude + b.latitude) / 2) * rad)
+  return Math.hypot(x, (a.latitude - b.latitude) * rad * radius)
+}
+
+/** Refuses a number to a phone that isn't at the site, where the site has a fence. */
+export function needToBeAt(siteId: string, here: { longitude: string; latitude: string }, { sites }: World) {
+  const { place, electronicFence } = found(sites.find(({ id }) => id === siteId))
+  const at = { longitude: Number(here.longitude), latitude: Number(here.latitude) }
+  if (electronicFence && !(distance(at, place) <= electronicFence)) throw new Refused('您不在电子围栏范围内')
+}

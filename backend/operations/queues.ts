@@ -1,0 +1,252 @@
+import type { QueuePlan } from '../../src/records/queue'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import type { Queue, QueuePlace } from '../world/queues'
+import type { World } from '../world/world'
+import {
+  isCurrent,
+  needToBeAt,
+  placeFor,
+  placeOf,
+  placesFor,
+  queueDetail,
+  queueOf,
+  queueRecord,
+  waitingAt,
+} from './queuePlaces'
+import { waybillOf, waybillsOf } from './waybills'
+
+const moved = '排队状态已变更，请刷新后重试'
+
+/** 4 once its last day is over. */
+const stateOf = (queue: Queue, call: Call) =>
+  queue.type === 1 && queue.endDate < call.now().slice(0, 13) ? 4 : queue.status
+
+function queuePlan(queue: Queue, call: Call): QueuePlan {
+  const { world } = call
+  const site = world.sites.find(({ id }) => id === queue.addressId)
+  return {
+    ...queue,
+    status: stateOf(queue, call),
+    goodsName: world.goods.find(({ id }) => id === queue.goodsId)?.name,
+    addressName: site?.name,
+    addressEntranceName: site?.entrances.find(({ id }) => id === queue.addressEntranceId)?.name,
+  }
+}
+
+/** The number that follows the last one of the day: each queue counts by itself. */
+function nextNumber({ id }: Queue, call: Call) {
+  const today = call.now().slice(0, 10)
+  const given = call.world.queuePlaces.filter(
+    ({ planId, number, takeTime }) => planId === id && number && takeTime?.startsWith(today),
+  )
+  const last = Math.max(0, ...given.map(({ number }) => Number(number!.slice(1))))
+  return `A${String(last + 1).padStart(3, '0')}`
+}
+
+interface Sent {
+  planId: string
+  day: string
+  startHour: string
+  endHour: string
+  dispatchBatchId: string
+  pickId: string
+  vehicleCode: string
+  consignor: string
+}
+
+/** A new place for a vehicle that has none, and for a waybill or plan that has none. */
+function newPlace(sent: Sent, call: Call): QueuePlace {
+  const { world, user } = call
+  const queue = found(
+    world.queues.find(({ id }) => id === sent.planId),
+    '队列不存在',
+  )
+  if (stateOf(queue, call) !== 1) throw new Refused('该队列未开启')
+  const { vehicleCode, consignor, day, startHour, endHour } = sent
+  const taken = world.queuePlaces.some(place => place.vehicleCode === vehicleCode && isCurrent(place, world))
+  if (taken) throw new Refused('该车辆已在排队中')
+  const waybillId = sent.dispatchBatchId || undefined
+  if (waybillId && waybillOf(waybillId, call).status !== 2) throw new Refused('运单状态已变更，请刷新后重试')
+  return {
+    id: newId(),
+    planId: queue.id,
+    driverUserId: user.userId,
+    vehicleCode,
+    consignor,
+    waybillId,
+    pickId: sent.pickId || undefined,
+    status: 0,
+    ...{ day, startHour, endHour },
+    createTime: call.now(),
+  }
+}
+
+/** The driver has come: the vehicle gets its number, and its waybill waits for the loading. */
+function giveNumber(place: QueuePlace, call: Call) {
+  Object.assign(place, { number: nextNumber(queueOf(place, call.world), call), status: 1, takeTime: call.now() })
+  const waybill = call.world.waybills.find(({ id }) => id === place.waybillId)
+  if (waybill) waybill.status = 3
+}
+
+/** What stands in the plan of a vehicle that the site has weighed. */
+const plannedVehicle = ({ pickId }: QueuePlace, { plans }: World) =>
+  plans.flatMap(({ vehicles }) => vehicles).find(({ id }) => id === pickId)
+
+type Weighing = Parameters<NonNullable<Handlers['picking']>>[0]
+
+function weigh({ id, documentPictureIds, ...weighed }: Weighing, call: Call, status: 2 | 3) {
+  const place = placeFor(id, call)
+  if (![1, 2, 5].includes(place.status)) throw new Refused(moved)
+  const { tare, rough } = weighed
+  if (rough && Number(rough) < Number(tare)) throw new Refused('皮重不能大于毛重')
+  const suttle = rough && (Number(rough) - Number(tare)).toFixed(3)
+  Object.assign(place, weighed, { status, suttle, documentPictureIds: documentPictureIds.split(',').filter(Boolean) })
+  const vehicle = plannedVehicle(place, call.world)
+  if (vehicle) Object.assign(vehicle, { status: status === 3 ? 3 : 1, tare, rough, suttle })
+  call.tell(place.driverUserId, { type: status === 3 ? 'pick2' : 'pick1' })
+}
+
+/** The queues of loading sites, from a booking to a weighed vehicle. */
+export const queues: Handlers = {
+  planPage({ addressId, businessType, addressEntranceId, ...asked }, call) {
+    const open = call.world.queues.filter(
+      queue =>
+        queue.addressId === addressId &&
+        (!businessType || same(queue.businessType, businessType)) &&
+        (!addressEntranceId || queue.addressEntranceId === addressEntranceId) &&
+        stateOf(queue, call) === 1,
+    )
+    return page(
+      open.map(queue => queuePlan(queue, call)),
+      asked,
+    )
+  },
+
+  planDetail: ({ id }, call) => queuePlan(found(call.world.queues.find(queue => queue.id === id)), call),
+
+  bydriverAppointment: (_, call) =>
+    waybillsOf(call)
+      .filter(({ id, pick, status }) => pick && status === 2 && !placeOf(id, call.world))
+      .map(waybill => {
+        const { world } = call
+        const order = found(world.orders.find(({ id }) => id === waybill.orderId))
+        const site = world.sites.find(({ id }) => id === order.senderCompanyAddressId)
+        const firm = (id: string) => world.companies.find(company => company.id === id)?.name
+        return {
+          id: waybill.id,
+          category: 1,
+          principalCompanyName: firm(order.principalCompanyId),
+          goodsId: order.goodsId,
+          goodsName: world.goods.find(({ id }) => id === order.goodsId)?.name,
+          senderProvinceName: order.senderProvinceName,
+          senderCityName: order.senderCityName,
+          senderDistrictName: order.senderDistrictName,
+          senderStreetName: order.senderStreetName,
+          deliveryDate: order.deliveryDate,
+          senderCompanyId: site?.companyId,
+          senderCompanyName: site && firm(site.companyId),
+          addressId: site?.id,
+          addressName: site?.name,
+          addressType: site?.type,
+          entranceId: order.senderAddressEntranceId,
+          vehicleCode: world.vehicles.find(({ id }) => id === waybill.vehicleId)?.code,
+        }
+      }),
+
+  addappointment({ longitude, latitude, vehicleId, ...sent }, call) {
+    const place = { ...newPlace(sent, call), vehicleId }
+    needToBeAt(queueOf(place, call.world).addressId, { longitude, latitude }, call.world)
+    giveNumber(place, call)
+    call.world.queuePlaces.push(place)
+  },
+
+  queue(sent, call) {
+    if (!sent.day) throw new Refused('请选择时段')
+    const place = newPlace(sent, call)
+    call.world.queuePlaces.push(place)
+    return queueRecord(place, call)
+  },
+
+  takeNumber({ id, ...here }, call) {
+    const place = placeFor(id, call)
+    if (place.status !== 0 || !isCurrent(place, call.world)) throw new Refused('该预约已取号或已取消')
+    needToBeAt(queueOf(place, call.world).addressId, here, call.world)
+    giveNumber(place, call)
+  },
+
+  cancelQueue({ id }, call) {
+    const { world } = call
+    const place = placesFor(call).find(place => place.id === id)
+    if (!place || place.status > 1 || call.user.type !== '3') throw new Refused('该预约已取号或已取消')
+    world.queuePlaces = world.queuePlaces.filter(other => other !== place)
+    const waybill = world.waybills.find(({ id }) => id === place.waybillId)
+    if (waybill) waybill.status = 2
+  },
+
+  /** The place with a number, or the next booking. */
+  myqueueDetail(_, call) {
+    if (call.user.type !== '3') return null
+    const slot = ({ status, day, startHour }: QueuePlace) => `${status ? 0 : 1} ${day} ${startHour.padStart(2, '0')}`
+    const own = placesFor(call).filter(place => isCurrent(place, call.world))
+    const next = own.toSorted((a, b) => slot(a).localeCompare(slot(b))).at(0)
+    return next ? queueRecord(next, call) : null
+  },
+
+  myQueuePage({ status, ...asked }, call) {
+    const rows = placesFor(call).filter(place => same(place.status, status))
+    return page(
+      rows.toSorted((a, b) => b.createTime.localeCompare(a.createTime)).map(place => queueRecord(place, call)),
+      asked,
+    )
+  },
+
+  notTakeDetail: ({ id }, call) => queueRecord(placeFor(id, call), call),
+
+  queueDetail: ({ id }, call) => queueDetail(placeFor(id, call), call),
+
+  bindingAppointment({ id, dispatchBatchId, consignor }, call) {
+    const place = placeFor(id, call)
+    const waybill = waybillOf(dispatchBatchId, call)
+    if (waybill.status !== 2 || placeOf(waybill.id, call.world)) throw new Refused('运单状态已变更，请刷新后重试')
+    Object.assign(place, { waybillId: waybill.id, consignor })
+    if (place.status) waybill.status = 3
+  },
+
+  bindingPick({ id, pickId, consignor }, call) {
+    Object.assign(placeFor(id, call), { pickId, consignor })
+  },
+
+  /** What the site has weighed for a waybill. */
+  findPickInfo({ dispatchBatchId }, call) {
+    const place = placeOf(waybillOf(dispatchBatchId, call).id, call.world)
+    if (place?.status !== 3) return null
+    const { tare, rough, suttle, poundNum } = place
+    return { tare, rough, suttle, poundNum }
+  },
+
+  callVehicle({ planId }, call) {
+    const { world } = call
+    const waiting = placesFor(call).filter(place => place.planId === planId && place.status === 1)
+    const next = waiting.toSorted((a, b) => a.number!.localeCompare(b.number!)).at(0)
+    if (!next) throw new Refused('当前队列没有排队车辆')
+    Object.assign(next, { status: 5, approachTime: call.now() })
+    const message = JSON.stringify({ queueNum: next.number })
+    const siteId = queueOf(next, world).addressId
+    for (const { driverUserId } of waitingAt(siteId, world).filter(place => place.planId === planId))
+      call.tell(driverUserId, { type: 'one_call', message })
+  },
+
+  qrMessage({ id }, call) {
+    const place = placeFor(id, call)
+    call.tell(place.driverUserId, { type: 'qr_success' })
+    return queueDetail(place, call)
+  },
+
+  sendYt({ id, addressEntranceName }, call) {
+    call.tell(placeFor(id, call).driverUserId, { type: 'driver_my_queue', entrance: addressEntranceName })
+  },
+
+  picking: (weighing, call) => weigh(weighing, call, 2),
+  picked: (weighing, call) => weigh(weighing, call, 3),
+}

@@ -1,0 +1,132 @@
+import { ago, day } from '../clock'
+import type { SiteWeighing } from '../../src/utils/api/queue'
+
+/** A queue of a loading site, as its form has sent it. */
+export interface Queue {
+  id: string
+  /** 1 open, 2 suspended. */
+  status: 1 | 2
+  /** 1 出库, 2 入库. */
+  businessType: 1 | 2
+  goodsId: string
+  addressId: string
+  addressEntranceId: string
+  /** 1 once, from `startDate` to `endDate`; 2 every week. */
+  type: 1 | 2
+  startDate: string
+  endDate: string
+  week: string
+  startHour: string
+  endHour: string
+  carNumHour: string
+}
+
+/** A vehicle's place in a queue. */
+export interface QueuePlace extends SiteWeighing {
+  id: string
+  planId: string
+  driverUserId: string
+  vehicleCode: string
+  vehicleId?: string
+  /** The owner of the goods. */
+  consignor: string
+  /** What the vehicle comes for, once that is known: a waybill or a vehicle of a pick-up plan. */
+  waybillId?: string
+  pickId?: string
+  /** 0 已预约, 1 排队中, 2 装运中, 3 已装运, 4 未到场, 5 已呼号. */
+  status: 0 | 1 | 2 | 3 | 4 | 5
+  /** None for a booking. */
+  number?: string
+  day: string
+  startHour: string
+  endHour: string
+  createTime: string
+  takeTime?: string
+  approachTime?: string
+  startPickTime?: string
+  endPickTime?: string
+  sealNum?: string
+  remark?: string
+  documentPictureIds?: string[]
+}
+
+const queue = (id: string, addressId: string, goodsId: string, more: Partial<Queue> = {}): Queue => ({
+  id,
+  status: 1,
+  businessType: 1,
+  goodsId,
+  addressId,
+  addressEntranceId: '',
+  type: 2,
+  startDate: '',
+  endDate: '',
+  week: '1,2,3,4,5,6,7,',
+  startHour: '0',
+  endHour: '24',
+  carNumHour: '6',
+  ...more,
+})
+
+export function seedQueues(now: Date) {
+  const place = (
+    id: string,
+    planId: string,
+    status: QueuePlace['status'],
+    driverUserId: string,
+    vehicleCode: string,
+    hours: number,
+    more: Partial<QueuePlace> = {},
+  ): QueuePlace => {
+    const taken = status !== 0 && status !== 4
+    return {
+      id,
+      planId,
+      status,
+      driverUserId,
+      vehicleCode,
+      consignor: '江北沥青仓储有限公司',
+      day: day(now),
+      startHour: '8',
+      endHour: '20',
+      createTime: ago(now, { hours: hours + 1 }),
+      ...(taken && { takeTime: ago(now, { hours }), number: `A${id.slice(-3)}` }),
+      ...(status === 3 && { tare: '15.42', rough: '46.1', suttle: '30.68', poundNum: `BD33${id.slice(-2)}` }),
+      ...more,
+    }
+  }
+  const days = (n: number) => ({ day: ago(now, { days: n }).slice(0, 10) })
+  return {
+    queues: [
+      // two ships with the same goods
+      queue('1001', '501', '303', { addressEntranceId: '5011' }),
+      queue('1002', '501', '303', { addressEntranceId: '5012' }),
+      queue('1003', '501', '301', { addressEntranceId: '5011', startHour: '8', endHour: '20' }),
+      // the same goods, out and in
+      queue('1004', '502', '302'),
+      queue('1005', '502', '302', { businessType: 2, week: '1,3,5,' }),
+      queue('1006', '502', '301', {
+        type: 1,
+        week: '',
+        startHour: '',
+        endHour: '',
+        startDate: `${day(now)} 00`,
+        endDate: `${ago(now, { days: -3 }).slice(0, 10)} 18`,
+      }),
+      queue('1007', '502', '304', { status: 2 }),
+    ],
+    queuePlaces: [
+      place('1101', '1001', 0, '4', '渝A5J861', 2, { waybillId: '903' }),
+      place('1102', '1001', 1, '6', '渝D2K309', 2, { waybillId: '905' }),
+      place('1103', '1001', 1, '8', '渝B7T116', 1, { waybillId: '936' }),
+      // of earlier days
+      place('1081', '1001', 3, '11', '川A8M527', 50, { ...days(2) }),
+      place('1082', '1004', 3, '11', '川A8M527', 98, { ...days(4) }),
+      place('1083', '1004', 4, '11', '川A8M527', 122, { ...days(5) }),
+      // other drivers at the store
+      place('1091', '1004', 5, '12', '渝D6H220', 1),
+      place('1092', '1004', 2, '13', '川E3L905', 2, { tare: '15.3' }),
+      place('1093', '1004', 3, '9', '渝B3N582', 3),
+      place('1094', '1004', 1, '15', '渝A7G205', 1),
+    ],
+  }
+}

@@ -38,6 +38,7 @@ const screens = {
     import('./pageA/pages/vehicleTeam/vehicleTeamDetails/index.vue'),
   'pageA/pages/vehicleTeam/vehicleTeamAdd/index': () => import('./pageA/pages/vehicleTeam/vehicleTeamAdd/index.vue'),
   'pages/public/transportTeam/index': () => import('./pages/public/transportTeam/index.vue'),
+  'pages/public/publicChoose/index': () => import('./pages/public/publicChoose/index.vue'),
   'pageA/pages/driver/driverList': () => import('./pageA/pages/driver/driverList.vue'),
   'pageA/pages/driver/driverDetails': () => import('./pageA/pages/driver/driverDetails.vue'),
   'reservationQueue/pages/examine/index': () => import('./reservationQueue/pages/examine/index.vue'),

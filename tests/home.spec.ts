@@ -217,7 +217,7 @@ test('coming back to the home tab shows what has changed, and keeps the chosen s
   await app.login('siteShipper')
   await expect(app.screen.getByRole('combobox')).toHaveCount(2)
   await app.screen.getByRole('combobox', { name: '发货地点' }).selectOption('涪陵沥青储备库')
-  await expect(app.screen).toContainText('3计划总数(辆)')
+  await expect(app.screen).toContainText('4计划总数(辆)')
   await app.screen.getByRole('tab', { name: '最新运单' }).click()
   await rows(app).filter({ hasText: '已排队' }).first().click()
   await expect(app.screen.getByRole('heading', { name: '运单详情' })).toBeVisible()

@@ -7,7 +7,7 @@ test('ids that come as numbers are chosen as the others', async ({ app }) => {
   await app.login('siteShipper')
   const sites = app.screen.getByRole('combobox', { name: '发货地点' })
   await sites.selectOption('涪陵沥青储备库')
-  await expect(app.screen).toContainText('3计划总数(辆)')
+  await expect(app.screen).toContainText('4计划总数(辆)')
   await expect(sites).toHaveValue('502')
 })
 

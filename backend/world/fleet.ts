@@ -187,6 +187,8 @@ export const vehicles: Vehicle[] = [
   vehicle('609', '渝D9C731', '651', '', { certificationState: 2 }),
   vehicle('610', '渝B1L663', '654', '', { certificationState: 3 }),
   vehicle('611', '渝A9K317', '651', '', own('4')),
+  vehicle('612', '川A8M527', '652', '', own('11')),
+  vehicle('613', '川A6K038', '652', '', own('11')),
 ]
 
 const trailer = (id: string, code: string, more: Partial<Vehicle> = {}): Vehicle => ({

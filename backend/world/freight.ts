@@ -200,6 +200,7 @@ export function seedFreight(now: Date) {
       waybill(now, 37, 5, 18, { orderId: '804' }),
       waybill(now, 38, 5, 19, { orderId: '804', vehicleId: '602' }),
       waybill(now, 39, 2, 2, { orderId: '806', vehicleId: '605' }),
+      waybill(now, 40, 2, 1, { orderId: '812', pick: 1, vehicleId: '603' }),
       // another carrier's vehicles at the harbour: one signed and back in the queue, one on its way
       waybill(now, 34, 5, 0, { orderId: '808', pick: 1, vehicleId: '604' }),
       waybill(now, 35, 4, 0, { orderId: '808', pick: 1, vehicleId: '605' }),

@@ -210,6 +210,17 @@ export function seedOrders(now: Date) {
         chargeItems: [],
         paymentWays: [],
       }),
+      order(now, 12, 2, {
+        ...fromSite,
+        from: places.store,
+        senderCompanyAddressId: '502',
+        senderCompanyAddressName: '涪陵沥青储备库',
+        senderAddressEntranceId: '',
+        goodsId: '302',
+        goodsNum: '30',
+        vehicleNum: '1',
+        to: places.zunyiRoad,
+      }),
     ],
     contracts: [
       {

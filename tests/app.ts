@@ -74,9 +74,10 @@ export class App {
   /** Opens a sample of the page of widgets. */
   widget = (name: string) => this.page.goto(`${this.url}/tests/widgets/index.html?${name}`)
 
-  /** Starts the app on its home tab, logged in. */
-  async login(role: keyof typeof mobiles) {
-    const { userId } = this.world.people.find(({ mobile }) => mobile === mobiles[role])!
+  /** Starts the app on its home tab, logged in as one of the sample users, or as whoever has this mobile number. */
+  async login(role: keyof typeof mobiles | `1${string}`) {
+    const number = role in mobiles ? mobiles[role as keyof typeof mobiles] : role
+    const { userId } = this.world.people.find(({ mobile }) => mobile === number)!
     this.world.logins.set(`token of ${role}`, userId)
     await this.page.evaluate(
       ([token, home]) => {
@@ -180,3 +181,14 @@ export const tap = (app: App, name: string) => button(app, name).tap()
 export const answer = (app: App, name: string) => app.page.getByRole('alertdialog').getByRole('button', { name }).tap()
 /** The toast. */
 export const says = (app: App, text: string) => expect(app.page.getByRole('alert')).toHaveText(text)
+/** A row of a form for what is chosen, not typed. */
+export const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
+/** A second tap at the same place would count as a double tap. */
+export const pause = (app: App) => app.page.waitForTimeout(350)
+/** Uploads a sample document, and waits until it has been read. */
+export async function photo(app: App, label: string, file: string) {
+  const chooser = app.page.waitForEvent('filechooser')
+  await tap(app, label)
+  await (await chooser).setFiles(`tests/samples/${file}`)
+  await app.settled()
+}

@@ -1,9 +1,8 @@
-import { type App, answer, expect, field, rows, says, tap, test } from './app'
+import { type App, answer, expect, field, pause, pick, rows, says, tap, test } from './app'
 
 /* The fleet: teams and drivers, as a manager keeps them. */
 
 const teams = 'pageA/pages/vehicleTeam/vehicleTeamList/index'
-const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
 const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
 
 test('an outsourced team takes over what is known of its firm, and another firm takes that out again', async ({
@@ -12,8 +11,7 @@ test('an outsourced team takes over what is known of its firm, and another firm 
   await app.login('carrier')
   await app.open(teams)
   await tap(app, '添加车队')
-  // a second tap at the same place would count as a double tap
-  await app.page.waitForTimeout(350)
+  await pause(app)
   await tap(app, '保存')
   await says(app, '请输入车队名称')
   await pick(app, '归属关系').click()

@@ -1,11 +1,10 @@
-import { type App, button, expect, field, says, tap, test } from './app'
+import { type App, button, expect, field, pick, says, tap, test } from './app'
 
 /* The forms for the two ends of a way: a supply asks them, and an order, which knows more and wants more. */
 
 const shipping = 'pageA/pages/shippingInformation/index'
 const receiving = 'pageA/pages/receivingInformation/index'
 
-const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
 const sheet = (app: App) => app.screen.locator('.van-popup:visible')
 
 /** Asks a chooser as a screen does, in the hands of a shipper. */

@@ -1,16 +1,13 @@
-import { type App, answer, button, expect, field, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, pause, pick, rows, says, tap, test } from './app'
 
 /* An order from its entry to the last signature of its trips. */
 
 const detail = 'pageA/pages/order/orderDetail/index'
 const quick = 'pageA/pages/quickOrder/index'
 
-const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
 const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
 const section = (app: App, title: string) => app.screen.getByRole('button', { name: new RegExp(`^${title}`) })
 const orderOf = (app: App, id: string) => app.world.orders.find(order => order.id === id)!
-/** Taps at the same place right after each other would count as a double tap. */
-const pause = (app: App) => app.page.waitForTimeout(350)
 
 async function act(app: App, action: string) {
   const only = button(app, action)

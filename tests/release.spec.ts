@@ -1,4 +1,4 @@
-import { type App, expect, field, rows, says, tap, test } from './app'
+import { type App, expect, field, pick, rows, says, tap, test } from './app'
 
 /* A shipper offers a load: four sections, each filled in on a screen of its own. */
 
@@ -9,7 +9,6 @@ async function openSection(app: App, title: string) {
   await section(app, title).click()
   await app.page.waitForTimeout(350)
 }
-const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
 const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
 
 /** Turns the wheels of a moment to a day this far ahead. */

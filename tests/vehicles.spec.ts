@@ -1,18 +1,8 @@
-import { type App, answer, button, expect, field, rows, says, tap, test } from './app'
+import { type App, answer, button, expect, field, pause, photo, pick, rows, says, tap, test } from './app'
 
 /* The vehicles and trailers of companies and drivers, as their people keep them. */
 
 const form = 'pageA/pages/vehicle/vehicleAdd'
-const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
-/** A second tap at the same place would count as a double tap. */
-const pause = (app: App) => app.page.waitForTimeout(350)
-
-async function photo(app: App, label: string, file: string) {
-  const chooser = app.page.waitForEvent('filechooser')
-  await tap(app, label)
-  await (await chooser).setFiles(`tests/samples/${file}`)
-  await app.settled()
-}
 
 async function papers(app: App) {
   await photo(app, '上传行驶证主页', 'vehicle-license.jpg')

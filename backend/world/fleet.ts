@@ -11,7 +11,7 @@ import {
   vehicleLicence,
   vehicleLicenceBack,
 } from './certificates'
-import { companies } from './people'
+import { companies, identityNumbers } from './people'
 
 /** Papers are kept as forms have sent them. */
 type Texts<T> = { [K in keyof T]?: string }
@@ -260,7 +260,16 @@ export const seedFleet = () => ({
   ],
   /** What drivers have told of themselves besides their identity, by their user ids. */
   driverPapers: {
-    ...Object.fromEntries(['4', '6', '8', '11', '15', '16'].map(userId => [userId, { ...papers }])),
-    12: { ...papers, driverLicenceExpiryDate: '2024-06-30', qualificationCertificateExpiryDate: '2024-08-31' },
+    ...Object.fromEntries(
+      Object.entries(identityNumbers).map(([userId, driverLicenseNo]) => [userId, { ...papers, driverLicenseNo }]),
+    ),
+    12: {
+      ...papers,
+      driverLicenseNo: identityNumbers[12],
+      driverLicenceExpiryDate: '2024-06-30',
+      qualificationCertificateExpiryDate: '2024-08-31',
+    },
+    // registered with a licence, and nothing else
+    9: { driverLicencePhoneId: driverLicence, driverLicenseNo: '500103198704190017', drivingType: 'A2,' },
   } as Record<string, Texts<DriverPapers>>,
 })

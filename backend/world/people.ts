@@ -65,6 +65,17 @@ export const staffOf = (at: Company) => ({
   tradeRole: at.tradeRole,
 })
 
+/** The numbers of the drivers' identity cards, and of their licences. */
+export const identityNumbers: Record<string, string> = {
+  4: '510112198506070018',
+  6: '500112197903140032',
+  8: '500108198208250015',
+  11: '510502197809120037',
+  12: '500112199002170053',
+  15: '510502198811230056',
+  16: '500102197610080014',
+}
+
 const person = (userId: string, name: string, mobile: string, at: Company, more: Partial<Person>): Person => ({
   userId,
   name,
@@ -80,6 +91,11 @@ const person = (userId: string, name: string, mobile: string, at: Company, more:
   streetName: '龙溪街道金龙路88号',
   deptName: '业务部',
   postName: '业务主管',
+  ...(identityNumbers[userId] && {
+    idcardNo: identityNumbers[userId],
+    idcardFrontPhotoId: identity,
+    idcardBackPhotoId: identityBack,
+  }),
   ...more,
 })
 
@@ -90,13 +106,7 @@ const people = () => [
   person('1', '李文静', '13800000001', companies.trader, { gender: 0 }),
   person('2', '陈志远', '13800000002', companies.refinery, {}),
   person('3', '王海波', '13800000003', companies.carrier, {}),
-  person('4', '张建国', '13800000004', companies.carrier, {
-    ...driver,
-    driverId: '4001',
-    idcardNo: '510112198506070018',
-    idcardFrontPhotoId: identity,
-    idcardBackPhotoId: identityBack,
-  }),
+  person('4', '张建国', '13800000004', companies.carrier, { ...driver, driverId: '4001' }),
   person('5', '周敏', '13800000005', companies.platform, { gender: 0 }),
   person('6', '刘德明', '13800000006', companies.carrier, { ...driver, driverId: '4002' }),
   person('7', '赵晓燕', '13800000007', companies.otherCarrier, { gender: 0 }),
@@ -119,9 +129,6 @@ const people = () => [
       driverId: '4008',
       certificationState: '3',
       certificationReason: '驾驶证照片反光，看不清有效期，请重新拍摄',
-      idcardNo: '510502198811230056',
-      idcardFrontPhotoId: identity,
-      idcardBackPhotoId: identityBack,
     }),
     person('16', '冉启明', '13800000016', companies.carrier, { driverId: '4009', certificationState: '2' }),
   ].map(someone => ({ ...someone, ...driver })),

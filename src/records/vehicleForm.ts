@@ -1,4 +1,5 @@
 import type { Named } from '@/utils/api/system'
+import { readDay } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
 import { carAxis, carlength, carTyre, carWidth, type CodeRow, vehicleEnergyList } from '@/utils/tables'
 import { type Check, required, rule, trailerVehicleCode, vehicleCode } from '@/utils/validate'
@@ -263,7 +264,6 @@ export const vehicleChecks = ({ needsTeam, hasType, isTractor }: VehicleContext)
 
 const digits = (mass = '') => mass.replace(/\D/g, '')
 const tonnes = (mass?: string) => text(Number(digits(mass)) / 1000)
-const date = (day = '') => (/^\d{8}$/.test(day) ? day.replace(/(....)(..)(..)/, '$1-$2-$3') : '')
 
 /** What a service has read on either page of the vehicle licence; what it didn't find is left out. */
 export function readLicence(found: Recognised['vehicle_license']) {
@@ -272,8 +272,8 @@ export function readLicence(found: Recognised['vehicle_license']) {
     vin: found.vin,
     owner: found.owner,
     engineNo: found.engine_num,
-    registerDate: date(found.register_date),
-    issueDate: date(found.issue_date),
+    registerDate: readDay(found.register_date),
+    issueDate: readDay(found.issue_date),
     brandModel: found.model,
     tractionGrossMass: found.traction_mass && tonnes(found.traction_mass),
     overallDimension: found.overall_dimension,

@@ -19,6 +19,9 @@ export function formatDateYd(moment?: string) {
   return Number(year) === dayjs().year() ? rest.join('-') : [year, ...rest].join('-')
 }
 
+/** A day written as YYYYMMDD, as services read it on documents; empty for any other text. */
+export const readDay = (text = '') => (/^\d{8}$/.test(text) ? text.replace(/(....)(..)(..)/, '$1-$2-$3') : '')
+
 export const formatTime = (date: Date) => dayjs(date).format('YYYY-MM-DD HH:mm:ss')
 export const getNowFullTime = () => formatTime(new Date())
 export const getNowTime = () => dayjs().format('YYYY-MM-DD HH:mm')

@@ -1,0 +1,159 @@
+import { readDay, showChooseId } from '@/utils/format'
+import type { Recognised } from '@/utils/recognition'
+import { driverLicenseTypes } from '@/utils/tables'
+import { type Check, required, rule } from '@/utils/validate'
+import type { Driver, DriverPapers } from './driver'
+
+/** What papers begin with. */
+const blank = {
+  name: '',
+  gender: '1',
+  idcardNo: '',
+  idcardFrontPhotoId: '',
+  idcardFrontPhotoUrl: '',
+  idcardBackPhotoId: '',
+  idcardBackPhotoUrl: '',
+  effectiveStartDate: '',
+  effectiveEndDate: '',
+  isEndless: '1',
+  driverLicencePhoneId: '',
+  driverLicencePhoneUrl: '',
+  driverLicenseNo: '',
+  driverLicenseType: '',
+  /** The classes that the driver may drive, in the order of choosing: B2,A2 */
+  drivingType: '',
+  driverLicenceFirstGetDate: '',
+  driverLicenceStartDate: '',
+  driverLicenceExpiryDate: '',
+  driverLicenseAuthority: '',
+  archivesNumber: '',
+  qualificationCerrificatePhotoId: '',
+  qualificationCerrificatePhotoUrl: '',
+  qualificationCerrificateNumber: '',
+  qualificationCerrificateType: '1',
+  qualificationCertificateStartDate: '',
+  qualificationCertificateExpiryDate: '',
+  qualificationCertificateNextDate: '',
+}
+type Papers = typeof blank
+type Field = keyof Papers
+
+/** What no row shows. */
+const unseen = {
+  openingBank: '',
+  bankAccName: '',
+  bankcardNumber: '',
+  resMobile: '',
+  portraitPhotoFileID: '',
+  bankCardFrontPhotoFileID: '',
+  otherPhotoIdList: [] as string[],
+}
+
+/** Who a driver is, and their papers, as a form holds them. */
+export interface PapersDraft extends Papers {
+  /** As the record has it: sent empty, it would be erased. */
+  unseen: Partial<typeof unseen>
+  /** The driver has an account, and joins this company with the papers of it. */
+  joins: boolean
+  /** What that account lacks. */
+  missing: Field[]
+}
+
+export const newPapers = (): PapersDraft => ({ ...blank, unseen, joins: false, missing: [] })
+
+const text = (value: unknown) => String(value ?? '')
+export const classesOf = (drivingType = '') => drivingType.split(',').filter(Boolean)
+
+/** The papers of a driver who is known. */
+export function papersOf(record: Driver, joins = false): PapersDraft {
+  const told: Partial<Record<Field, unknown>> = { ...record, name: record.driverName }
+  const papers = Object.fromEntries(Object.keys(blank).map(field => [field, text(told[field as Field])])) as Papers
+  return {
+    ...papers,
+    gender: ['0', '2'].includes(papers.gender) ? '0' : '1',
+    isEndless: Number(papers.isEndless) === 0 ? '0' : '1',
+    drivingType: classesOf(papers.drivingType).join(),
+    qualificationCerrificateType: papers.qualificationCerrificateType === '2' ? '2' : '1',
+    unseen: Object.fromEntries(Object.keys(unseen).map(field => [field, record[field as keyof DriverPapers]])),
+    joins,
+    missing: (Object.keys(blank) as Field[]).filter(field => !papers[field]),
+  }
+}
+
+/** Without these, nobody could save the form. */
+const needed: readonly Field[] = [
+  ...(['name', 'idcardNo', 'idcardFrontPhotoId', 'idcardBackPhotoId'] as const),
+  ...(['driverLicencePhoneId', 'driverLicenseNo', 'drivingType'] as const),
+  ...(['qualificationCerrificatePhotoId', 'qualificationCerrificateNumber'] as const),
+]
+
+/** Whether a row is locked: what is known of a driver who joins can't be changed here. */
+export const isFixed = ({ joins, missing }: PapersDraft, field?: Field) =>
+  joins && !(field && needed.includes(field) && missing.includes(field))
+
+/** Takes over what was read on a photo, or typed for two rows. Of a driver who joins, only what their account lacks. */
+export function takeRead(papers: PapersDraft, read: Partial<Papers>) {
+  for (const [field, value] of Object.entries(read) as [Field, string][])
+    if (!papers.joins || papers.missing.includes(field)) papers[field] = value
+}
+
+/** The licence has the number of the identity card. */
+export const withNumber = (idcardNo: string) => ({ idcardNo, driverLicenseNo: idcardNo })
+
+/* What services have read on photos; what they didn't find is left out. */
+
+export const readFront = ({ name, num, sex }: Recognised['idcard']): Partial<Papers> => ({
+  ...(name && { name }),
+  ...(num && withNumber(num)),
+  ...(sex && { gender: sex === '男' ? '1' : '0' }),
+})
+
+export function readBack({ start_date, end_date }: Recognised['idcard']): Partial<Papers> {
+  const [start, end] = [readDay(start_date), readDay(end_date)]
+  return { ...(start && { effectiveStartDate: start }), ...(end && { effectiveEndDate: end, isEndless: '0' }) }
+}
+
+export function readLicence({ data = {} }: Recognised['driving_license']): Partial<Papers> {
+  const { initialdate, startdate, enddate, number, type } = data
+  const isForGood = enddate === '' || enddate === '长期'
+  const days = {
+    driverLicenceFirstGetDate: readDay(initialdate),
+    driverLicenceStartDate: readDay(startdate),
+    driverLicenceExpiryDate: isForGood ? '2999-12-31' : readDay(enddate),
+  }
+  return {
+    ...Object.fromEntries(Object.entries(days).filter(([, day]) => day)),
+    ...(number && { driverLicenseNo: number.replace(/\s/g, '') }),
+    ...(type && { driverLicenseType: text(showChooseId(driverLicenseTypes, type)) }),
+  }
+}
+
+/** The papers as every form sends them. */
+export function toPapers(papers: PapersDraft): DriverPapers & { name: string } {
+  const { unseen, joins: _joins, missing: _missing, ...rows } = papers
+  const { idcardFrontPhotoUrl: _front, idcardBackPhotoUrl: _back, ...others } = rows
+  const { driverLicencePhoneUrl: _licence, qualificationCerrificatePhotoUrl: _certificate, ...sent } = others
+  return {
+    ...sent,
+    ...unseen,
+    drivingType: classesOf(sent.drivingType)
+      .map(name => `${name},`)
+      .join(''),
+    driverLicenseNo: sent.driverLicenseNo.replace(/\s/g, ''),
+  }
+}
+
+export const identityChecks: Check<PapersDraft>[] = [
+  required('idcardFrontPhotoId', '请上传身份证正面照片!'),
+  required('idcardBackPhotoId', '请上传身份证反面照片!'),
+  required('name', '请输入名字!'),
+  required('idcardNo', '请输入身份证号码!'),
+]
+
+export const licenceChecks: Check<PapersDraft>[] = [
+  required('driverLicencePhoneId', '请上传驾驶证正面照片!'),
+  required('driverLicenseNo', '请输入驾驶证号!'),
+  rule(({ drivingType }) => !drivingType && '请选择准驾车型!'),
+  required('qualificationCerrificatePhotoId', '请上传从业资格证照片!'),
+  required('qualificationCerrificateNumber', '请输入从业资格证号!'),
+]

@@ -1,0 +1,145 @@
+import { type App, answer, expect, field, pause, photo, pick, rows, says, tap, test } from './app'
+
+/* The drivers of companies, and drivers who keep their own papers. */
+
+const form = 'pageA/pages/driver/driverAdd'
+const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
+const question = (app: App) => app.page.getByRole('alertdialog')
+
+async function choose(app: App, label: string, name: string) {
+  await pick(app, label).click()
+  await option(app, name).click()
+  await pause(app)
+}
+async function chooseTeam(app: App, name: string) {
+  await pick(app, '运输队').click()
+  await rows(app).filter({ hasText: name }).click()
+  await tap(app, '确定')
+  await pause(app)
+}
+async function type(app: App, mobile: string) {
+  await field(app, '手机号码').fill(mobile)
+  await field(app, '手机号码').blur()
+  await app.settled()
+}
+async function papers(app: App) {
+  await photo(app, '上传身份证正面', 'idcard-front.jpg')
+  await photo(app, '上传身份证反面', 'idcard-back.jpg')
+  await photo(app, '点击上传驾驶证', 'driving-license.jpg')
+  await photo(app, '点击上传驾驶资格证', 'driving-license.jpg')
+}
+
+test('photos fill most of a new driver, who is added once though the reply was lost', async ({ app }) => {
+  await app.login('carrier')
+  await app.open('pageA/pages/driver/driverList', { teamId: '651', teamName: '蓉通一队', relationType: '1' })
+  await tap(app, '添加司机')
+  await papers(app)
+  await expect(field(app, '姓名')).toHaveValue('何永强')
+  await expect(field(app, '身份证号')).toHaveValue('500112198003120015')
+  await expect(pick(app, '身份证有效结束日期')).toContainText('2036-05-20')
+  await tap(app, '保存')
+  await says(app, '请选择部门!')
+  await choose(app, '公司 / 部门', '车队')
+  await choose(app, '岗位', '驾驶员')
+  await pick(app, '准驾车型').click()
+  for (const name of ['B2', 'A2']) await app.screen.getByRole('checkbox', { name }).click()
+  await tap(app, '确定')
+  await field(app, '从业资格证号').fill('5001120020004567891')
+  await type(app, '13800000001')
+  await says(app, '系统已存在以当前手机号为其他用户类型的账户!')
+  await expect(field(app, '手机号码')).toHaveValue('')
+  await type(app, '13900000077')
+
+  app.expect('ERR_FAILED')
+  await app.page.route('**/driver/company/add', async route => {
+    await route.fetch()
+    await route.abort()
+  })
+  await tap(app, '保存')
+  await says(app, '网络连接失败')
+  // what is corrected meanwhile reaches the driver who was made
+  await field(app, '备注').fill('夜班')
+  await tap(app, '保存')
+  await says(app, '添加成功!')
+  await app.wait(2000)
+
+  const made = app.world.people.filter(({ mobile }) => mobile === '13900000077')
+  expect(made).toEqual([
+    expect.objectContaining({ name: '何永强', type: '3', certificationState: '0', idcardNo: '500112198003120015' }),
+  ])
+  const [{ userId }] = made
+  expect(app.world.companyDrivers.filter(entry => entry.userId === userId)).toEqual([
+    expect.objectContaining({
+      companyId: '2001',
+      relationType: 1,
+      deptId: '20012',
+      postId: '200121',
+      teamIds: ['651'],
+    }),
+  ])
+  expect(app.world.driverPapers[userId]).toMatchObject({
+    drivingType: 'B2,A2,',
+    driverLicenseNo: '500112198506070018',
+    driverLicenseType: '2951020',
+    driverLicenceExpiryDate: '2028-04-18',
+    effectiveEndDate: '2036-05-20',
+    isEndless: '0',
+    description: '夜班',
+  })
+  await expect(rows(app).filter({ hasText: '何永强' })).toContainText('未认证')
+})
+
+test('a driver who has an account joins with their papers; only what these lack stays open', async ({ app }) => {
+  await app.login('carrier')
+  await app.open(form, { relationType: '2' })
+  await chooseTeam(app, '泸州联运车队')
+  await type(app, '13800000008')
+  await expect(question(app)).toContainText('手机号【13800000008】的用户，系统已录入')
+  await answer(app, '否')
+  await expect(field(app, '手机号码')).toHaveValue('13800000008')
+  await type(app, '13800000009')
+  await answer(app, '是')
+  await expect(field(app, '姓名')).toHaveValue('吴永刚')
+  for (const known of ['姓名', '驾驶证号', '手机号码']) await expect(field(app, known)).not.toBeEditable()
+  await expect(pick(app, '运输队')).toContainText('泸州联运车队')
+
+  await tap(app, '保存')
+  await says(app, '请上传身份证正面照片!')
+  await photo(app, '上传身份证正面', 'idcard-front.jpg')
+  await photo(app, '上传身份证反面', 'idcard-back.jpg')
+  await photo(app, '点击上传驾驶资格证', 'driving-license.jpg')
+  await expect(field(app, '姓名')).toHaveValue('吴永刚')
+  await expect(field(app, '身份证号')).toHaveValue('500112198003120015')
+  await expect(field(app, '驾驶证号')).toHaveValue('500103198704190017')
+  await field(app, '从业资格证号').fill('5001120020004567891')
+  await tap(app, '保存')
+  await says(app, '添加成功!')
+  const entries = app.world.companyDrivers.filter(({ userId }) => userId === '9')
+  expect(entries.map(({ companyId, relationType, teamIds }) => [companyId, relationType, teamIds])).toEqual([
+    ['2002', 1, ['653']],
+    ['2001', 2, ['652']],
+  ])
+})
+
+test('a refused driver reads why, corrects the papers and sends them again', async ({ app }) => {
+  await app.login('13800000015')
+  await app.open('pages/tabbar/my/index')
+  await app.screen.getByRole('button', { name: /^司机认证/ }).click()
+  await expect(app.screen).toContainText('驾驶证照片反光')
+  await tap(app, '未通过')
+  await tap(app, '再次审核')
+  await expect(field(app, '姓名')).not.toBeEditable()
+  await expect(pick(app, '运输队')).toHaveCount(0)
+  await photo(app, '点击上传驾驶证', 'driving-license.jpg')
+  await tap(app, '保存')
+  await says(app, '修改成功!')
+  await app.wait(2000)
+  await expect(app.screen).toContainText('审批中')
+  await app.page.goBack()
+  await expect(app.screen).toContainText('未认证')
+  expect(app.world.people.find(({ userId }) => userId === '15')).toMatchObject({
+    certificationState: '0',
+    name: '秦志强',
+  })
+  expect(app.world.companyDrivers.find(({ userId }) => userId === '15')).toMatchObject({ teamIds: ['651'] })
+})

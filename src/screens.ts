@@ -77,6 +77,9 @@ const screens = {
   'pageA/pages/transport/signinGoods': () => import('./pageA/pages/transport/signinGoods.vue'),
   'reservationQueue/pages/notice_detail/index': () => import('./reservationQueue/pages/notice_detail/index.vue'),
   'reservationQueue/pages/new_announcement/index': () => import('./reservationQueue/pages/new_announcement/index.vue'),
+  'reservationQueue/pages/searchCompany/index': () => import('./reservationQueue/pages/searchCompany/index.vue'),
+  'reservationQueue/pages/object_list/index': () => import('./reservationQueue/pages/object_list/index.vue'),
+  'reservationQueue/pages/selectLocation/index': () => import('./reservationQueue/pages/selectLocation/index.vue'),
   'reservationQueue/pages/addressChoose/index': () => import('./reservationQueue/pages/addressChoose/index.vue'),
 }
 

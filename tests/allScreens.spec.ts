@@ -32,6 +32,7 @@ const given: Record<string, object> = {
   'reservationQueue/pages/examine/index': { driverInfo: { id: '4101', certificationState: 3 } },
   'reservationQueue/pages/orderSplit/index': { id: '803' },
   'reservationQueue/pages/orderSubcontract/index': { id: '803' },
+  'reservationQueue/pages/object_list/index': { choose: true, type: 1 },
   'reservationQueue/pages/notice_detail/index': { detail: message },
 }
 

@@ -13,7 +13,7 @@ function address(site: Site, { companies, people }: World) {
     linkman: host?.name,
     phone: host?.mobile,
     ...{ province, city, district, streetName: street, longitude, latitude },
-    address: [...place.names, street].join(''),
+    address: [...place.names.filter(name => name !== '市辖区'), street].join(''),
   }
 }
 

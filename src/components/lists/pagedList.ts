@@ -35,6 +35,15 @@ interface Options<Reply> {
   told?: (reply: Reply) => void
 }
 
+/** Reads a list that comes whole, and hands it out by pages: a long one is on show at once. */
+export function inPages<Row>(read: () => Promise<Row[]>) {
+  let all: Row[] = []
+  return async ({ pageNum, pageSize }: PageQuery) => {
+    if (pageNum === 1) all = await read()
+    return { list: all.slice((pageNum - 1) * pageSize, pageNum * pageSize) }
+  }
+}
+
 /** For a reply that doesn't carry its rows as `list`. */
 interface RowsFrom<Reply, Row> extends Options<Reply> {
   rows: (reply: Reply) => Row[] | null | undefined

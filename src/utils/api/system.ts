@@ -247,7 +247,7 @@ export const system = {
   addressDetail: form<{ id: string }, SiteRules>('/system/pick/address/detail'),
   watchEnter: form<{ id: string }>('/system/pick/address/enter/watch'),
   /** The loading sites of a company; of the user's own when none is named. */
-  getAddressList: form.list<{ key?: string; companyId?: string }, PickAddress>('/system/pick/address/list'),
+  getAddressList: form.list<{ key?: string; companyId?: string }, SiteRules>('/system/pick/address/list'),
   updateAress: form('/system/pick/address/modify'),
   addressPage: form.page<{ key?: string; companyId?: string }, PickAddress>('/system/pick/address/page'),
   watchQuit: form<{ id: string }>('/system/pick/address/quit/watch'),

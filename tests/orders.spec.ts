@@ -141,6 +141,42 @@ test('a dispatcher gives vehicles their trips and later swaps one', async ({ app
   ])
 })
 
+test('a change of trips that never arrived is sent again', async ({ app }) => {
+  const trips = app.world.waybills.filter(({ orderId, status }) => orderId === '801' && status !== 6)
+  // those of others go for a price, which the samples lack
+  for (const vehicle of app.world.vehicles) vehicle.relationType = 1
+  await app.login('carrier')
+  await app.open('pageA/pages/order/newscheduling/index', { id: '801', status: 3, vehicleNum: trips.length })
+  await app.screen.getByRole('button', { name: /^修改/ }).first().click()
+  const load = app.screen.getByRole('spinbutton')
+  await load.fill('40')
+  await says(app, '配载量不能大于35')
+  await expect(load).toHaveValue('35')
+  await load.fill('31.5')
+  await field(app, '运价').fill('88')
+  await tap(app, '保存')
+  await pause(app)
+  app.expect('ERR_FAILED')
+  await app.page.route('**/dispatch/again', route => route.abort(), { times: 1 })
+  await tap(app, '确认调度')
+  await says(app, '网络连接失败')
+  await tap(app, '确认调度')
+  await says(app, '调度变更成功！')
+  expect(trips.map(({ stowageNum, terms }) => [stowageNum, terms?.items.at(0)?.unitPrice])).toContainEqual([31.5, '88'])
+})
+
+test('a vehicle of two teams makes only the trips that it is given', async ({ app }) => {
+  app.world.vehicles.find(({ id }) => id === '603')!.teamIds = ['651', '652']
+  await app.login('carrier')
+  await app.open('pageA/pages/vehicle/vehicleDispatchSearch', { id: '803', status: 1, vehicleNum: 1, goodsNum: 30 })
+  await app.screen.getByRole('button', { name: /蓉通一队/ }).click()
+  await app.screen.getByRole('listitem').filter({ hasText: '川A8M527' }).locator('b').click()
+  await tap(app, '下一步')
+  await field(app, '运价').fill('10')
+  await tap(app, '保存')
+  await expect(app.screen).toContainText('已选1辆 / 32吨')
+})
+
 test('an order is priced anew, split and passed on by those who may', async ({ app }) => {
   await app.login('shipper')
   await app.open(detail, { orderID: '806' })

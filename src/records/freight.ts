@@ -1,3 +1,5 @@
+import { same } from '@/utils/codes'
+
 /** Goods and their way, as the lists of orders and supplies tell them. */
 export interface Freight {
   createTime?: string
@@ -13,3 +15,12 @@ export interface Freight {
   consigneeDistrictName?: string
   consigneeAddressName?: string
 }
+
+/** Whether a row of a list tells of the same load as a form that was sent. */
+export const isSameLoad = (
+  row: Freight,
+  sent: { goodsNum: string; senderAddressName: string; consigneeAddressName: string },
+) =>
+  Number(row.goodsNum) === Number(sent.goodsNum) &&
+  same(row.senderAddressName ?? '', sent.senderAddressName) &&
+  same(row.consigneeAddressName ?? '', sent.consigneeAddressName)

@@ -39,6 +39,8 @@ test.each<[Partial<Order>, num: number, carrier: string, shipper: string]>([
   [{ orderOrigin: 3 }, 0, '订单调度 订单转包', ''],
   [{ orderOrigin: 4 }, 0, '订单调度 订单转包 订单拆分', '取消订单'],
   [{ orderType: 3 }, 0, '订单调度', '变更订单 取消订单'],
+  // whatever is missing hasn't happened
+  [{ isSplit: undefined, isSubcontract: undefined }, 0, '订单调度 订单转包 订单拆分', '变更订单 取消订单'],
 ])('%o with %i waybills offers each side its own steps', (more, num, forCarrier, forShipper) => {
   expect(orderActions(order(more), num, carrier).join(' ')).toBe(forCarrier)
   expect(orderActions(order(more), num, shipper).join(' ')).toBe(forShipper)

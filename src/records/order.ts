@@ -174,7 +174,7 @@ export function orderActions(order: Order, num: number | string | undefined, use
   const is = (...states: number[]) => states.some(state => same(state, status))
   const { carrayBusiAuditStatus: carrierAudit, principalBusiAuditStatus: principalAudit } = order
 
-  const isWhole = same(isSplit, 0) && same(isSubcontract, 0)
+  const isWhole = !same(isSplit, 1) && !same(isSubcontract, 1)
   const unaudited = !same(principalAudit, 2) && !same(carrierAudit, 2)
   const canPassOn = carrier && is(1, 2) && same(num, 0) && isWhole && !same(carrierAudit, 2) && !same(orderType, 3)
   const origin = (...origins: number[]) => origins.some(each => same(each, orderOrigin))

@@ -13,6 +13,7 @@ import {
   feeLine,
   freightSubject,
   freightTotal,
+  linesOf,
   type OrderPrice,
   paymentLine,
   toChargeItem,
@@ -93,8 +94,10 @@ export function sectionsOfQuote(supply: GoodsSupply, { quoteId, price }: Entrust
 
 /** An order that is changed; without a consignee's place or a price, these sections are still to be filled in. */
 export function sectionsOfOrder(order: Order): OrderSections {
-  const fees = (order.chargeItems ?? []).map(toFeeLine)
-  const freight = fees.findLast(({ accountSubjectId }) => same(accountSubjectId, freightSubject)) ?? fees.at(0)
+  const stored = (order.chargeItems ?? []).map(toFeeLine)
+  const freight = stored.findLast(({ accountSubjectId }) => same(accountSubjectId, freightSubject)) ?? stored.at(0)
+  // a form has the freight first, in whatever order the fees have come
+  const fees = freight ? [freight, ...stored.filter(line => line !== freight)] : []
   return {
     shippingInfo: shippingOf({ ...order, goodsSupplyQuoteId: '' }),
     receivingInfo: order.consigneeProvince ? receivingOf(order) : undefined,
@@ -160,9 +163,11 @@ export function orderForm(own: Own, sections: OrderSections): OrderForm {
     valuationMode: 1131000,
     transportMode: 1041000,
     arrPodType: ['2001000', '2001010'],
-    paymentWays: price?.paymentTotalAmount.map(toPaymentWay),
-    chargeItems: price?.billingAccount.map((line, i) =>
-      toChargeItem(i ? line : { ...line, feesAmount: total ?? line.feesAmount }),
+    paymentWays: linesOf((price?.paymentTotalAmount ?? []).map(toPaymentWay)),
+    chargeItems: linesOf(
+      (price?.billingAccount ?? []).map((line, i) =>
+        toChargeItem(i ? line : { ...line, feesAmount: total ?? line.feesAmount }),
+      ),
     ),
   }
 }

@@ -29,6 +29,9 @@ interface Priced {
   distance?: Amount
 }
 
+/** A price per kilometre is one only with a distance; 0 is none. */
+export const lacksDistance = ({ priceType, distance }: Priced) => same(priceType, 3) && !Number(distance)
+
 /** The freight at this unit price. */
 export function priceTotal(price: Amount | undefined, { priceType, vehicleNum, goodsNum, distance }: Priced) {
   if (same(priceType, 1)) return plainTotal(price, vehicleNum)
@@ -36,15 +39,12 @@ export function priceTotal(price: Amount | undefined, { priceType, vehicleNum, g
   return plainTotal(price, goodsNum, distance)
 }
 
-/** The same, as soon as all that it depends on is known; a distance of 0 is none. */
+/** The same, as soon as all that it depends on is known. */
 export function freightTotal(price: Amount | undefined, priced: Priced) {
-  const { priceType, vehicleNum, goodsNum, distance } = priced
-  const factors = same(priceType, 1)
-    ? [vehicleNum]
-    : same(priceType, 2)
-      ? [goodsNum]
-      : [goodsNum, Number(distance) ? distance : '']
-  return priceType && [price, ...factors].every(isFilled) ? priceTotal(price, priced) : undefined
+  const { priceType, vehicleNum, goodsNum } = priced
+  const quantity = same(priceType, 1) ? vehicleNum : goodsNum
+  const isKnown = priceType && isFilled(price) && isFilled(quantity) && !lacksDistance(priced)
+  return isKnown ? priceTotal(price, priced) : undefined
 }
 
 /** The price of an order that follows a contract line is for those who may see it. */
@@ -173,6 +173,9 @@ export const toPaymentWay = ({ paymentType, rate, settleDate, payWays }: Payment
   settleDate,
   voucherType: payWays,
 })
+
+/** Fees or payments as a form sends them: without any, there is no such field. */
+export const linesOf = <T>(lines: T[]) => (lines.length ? lines : undefined)
 
 /** What is wrong with the parts of a payment, which must make a whole. */
 export function paymentFault(lines: PaymentLine[]) {

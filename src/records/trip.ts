@@ -5,6 +5,7 @@ import { same } from '@/utils/codes'
 import {
   type FeeLine,
   feeLine,
+  linesOf,
   type PaymentLine,
   paymentLine,
   priceTotal,
@@ -139,12 +140,14 @@ export function withTerms(trip: ScheduledVehicle, terms: PriceTerms, { subject, 
 
 /** A trip as it is sent. */
 export const tripForm = (trip: ScheduledVehicle): TripForm => ({
-  paymentWays: trip.paymentTotalAmount.map(line => {
-    const { settleDate: _, ...way } = toPaymentWay(line)
-    return line.payWays ? way : undefined
-  }),
-  chargeItems: trip.billingAccount.map(line =>
-    line.accountSubjectId && line.unitPrice ? toChargeItem(line) : undefined,
+  paymentWays: linesOf(
+    trip.paymentTotalAmount.map(line => {
+      const { settleDate: _, ...way } = toPaymentWay(line)
+      return line.payWays ? way : undefined
+    }),
+  ),
+  chargeItems: linesOf(
+    trip.billingAccount.map(line => (line.accountSubjectId && line.unitPrice ? toChargeItem(line) : undefined)),
   ),
   driverId: trip.driverID,
   relationType: trip.vehicleRelationType,

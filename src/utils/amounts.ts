@@ -16,6 +16,10 @@ const read = (amount: Amount) => {
 export const isFilled = (amount: Amount) =>
   amount !== null && amount !== undefined && !['', '.'].includes(String(amount))
 
+/** What a form sends of its fields: a point alone is nothing. */
+export const typed = <T extends object>(fields: T) =>
+  Object.fromEntries(Object.entries(fields).map(([field, value]) => [field, value === '.' ? '' : value])) as T
+
 /** What may be typed: digits with at most so many decimals. What begins with a point gets its 0. */
 export function limitDecimals(text: string, places: number) {
   const kept = new RegExp(`^\\d*(\\.\\d{0,${places}})?`).exec(text)![0]

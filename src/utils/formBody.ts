@@ -5,12 +5,14 @@ function text(value: unknown): string {
 const isMissing = (value: unknown) => value === null || value === undefined || value === 'null'
 
 /**
- * The fields under the names that the back-end reads. Records in a list go as `vehicles[0].driverId`; one that is
- * missing keeps its number free, and an empty list is a field that says so only where it could hold plain values.
+ * The fields under the names that the back-end reads. Records in a list go as `vehicles[0].driverId`, and one that is
+ * missing keeps its number free. An empty list is a field that says so: who has no records sends no list.
  */
 function named(name: string, value: unknown): [name: string, text: string][] {
   if (isMissing(value)) return []
-  if (!Array.isArray(value) || !value.some(item => typeof item === 'object' && item)) return [[name, text(value)]]
+  if (!Array.isArray(value) || !value.length) return [[name, text(value)]]
+  const held = value.filter(item => !isMissing(item))
+  if (held.some(item => typeof item !== 'object')) return [[name, text(held)]]
   return value.flatMap((record, i) =>
     Object.entries(record ?? {}).flatMap(([field, held]) => named(`${name}[${i}].${field}`, held)),
   )

@@ -43,7 +43,10 @@ test('a form body holds every field between delimiter lines of its own', () => {
   expect(formBody({}).body).toBe('--')
 
   // records in a list, one of which was left out
-  const vehicles = [{ id: '', chargeItems: [undefined, { unitPrice: 5 }], ids: [1, 2] }, { id: 7 }]
+  const vehicles = [
+    { id: '', chargeItems: [undefined, { unitPrice: 5 }], ids: [1, 2] },
+    { id: 7, fees: [undefined] },
+  ]
   const grouped = formBody({ orderId: 3, vehicles })
   expect(grouped.body).toContain('name="vehicles[0].chargeItems[1].unitPrice"')
   expect(readForm(grouped.body, grouped.boundary)).toEqual({

@@ -80,8 +80,8 @@ export interface TripForm {
   goodsValue: string
   allowLossRate: string
   /** A line that lacks what it needs is left out, and keeps its number free. */
-  paymentWays: (Omit<PaymentWay, 'settleDate'> | undefined)[]
-  chargeItems: (ChargeItem | undefined)[]
+  paymentWays?: (Omit<PaymentWay, 'settleDate'> | undefined)[]
+  chargeItems?: (ChargeItem | undefined)[]
 }
 export interface Scheduling {
   orderId: string

@@ -60,8 +60,8 @@ export interface PriceRevision {
   ticket: string
   settlementMeasuringType: string
   /** A fee without a subject is left out, and keeps its number free. */
-  chargeItems: (ChargeItem | undefined)[]
-  paymentWays: PaymentWay[]
+  chargeItems?: (ChargeItem | undefined)[]
+  paymentWays?: PaymentWay[]
 }
 
 /** An order that its carrier passes on. */

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import { isSameLoad } from './freight'
+import type { Order } from './order'
+import { orderForm, sectionsOfLine, sectionsOfOrder, sectionsOfQuote } from './orderForm'
+import type { GoodsSupply } from './supply'
+
+const own = {
+  ...{ id: '5', goodsSupplyQuoteId: '', principalCompanyId: '1', carryCompanyId: '2', orderType: '1', notice: true },
+  ...{ urgentLevel: '', comment: '', salesUserId: '', processId: '', projectId: '', contractId: '', lineId: '' },
+}
+const goodsInfo = {
+  goodsId: '1',
+  goodsName: '',
+  goodsNum: '30.5',
+  vehicleNum: '3',
+  vehicleNeeds: '',
+  vehicleNeedsName: '',
+}
+
+test('an order that is changed keeps its other fees, in whatever order they came', () => {
+  const order = {
+    ...{ id: '5', priceType: 2, goodsNum: 30.5, vehicleNum: 3 },
+    chargeItems: [
+      { accountSubjectId: '14', subtotalPrice: 800 },
+      { accountSubjectId: '13', unitPrice: 20, subtotalPrice: 600 },
+    ],
+  } as Order
+  const sections = sectionsOfOrder(order)
+  expect(sections).toMatchObject({ receivingInfo: undefined, priceInfo: { price: '20' } })
+  expect(orderForm(own, sections)).toMatchObject({
+    notice: 1,
+    consigneeCompanyName: '',
+    chargeItems: [
+      { accountSubjectId: '13', unitPrice: '20', subtotalPrice: '610.00' },
+      { accountSubjectId: '14', unitPrice: '', subtotalPrice: '800' },
+    ],
+  })
+})
+
+test.each([
+  [{ priceType: 2 }, '610.00'],
+  [{ priceType: '3', distance: 1.5 }, '915.00'],
+  [{ priceType: 1 }, '60.00'],
+])('a quotation of 20 for a supply with %o makes a freight of %s', (terms, subtotalPrice) => {
+  const supply = { id: '7', goodsNum: 30.5, vehicleNum: 3, ...terms } as GoodsSupply
+  const sections = sectionsOfQuote(supply, { id: '7', quoteId: '9', price: 20 })
+  expect(orderForm(own, sections).chargeItems).toEqual([{ accountSubjectId: '13', unitPrice: '20', subtotalPrice }])
+})
+
+test('the freight of a contract line follows goods that are chosen after it', () => {
+  const line = { id: '8', priceType: 2, unitPrice: 118.5, paymentMode: 1021030 }
+  const { chargeItems, paymentWays } = orderForm(own, { ...sectionsOfLine(line), goodsInfo })
+  expect(chargeItems?.[0].subtotalPrice).toBe('3614.25')
+  expect(paymentWays).toEqual([{ paymentMode: '1021030', rate: '100', settleDate: '', voucherType: '2413010' }])
+})
+
+test.each([
+  [{ goodsNum: 60.5, senderAddressName: '码头', consigneeAddressName: '工地' }, true],
+  [{ goodsNum: '60.500', senderAddressName: '码头', consigneeAddressName: '工地' }, true],
+  [{ goodsNum: 60.5, senderAddressName: '码头' }, false],
+  [{ goodsNum: 60, senderAddressName: '码头', consigneeAddressName: '工地' }, false],
+])('%o is the load that was sent: %s', (row, is) => {
+  const sent = { goodsNum: '60.50', senderAddressName: '码头', consigneeAddressName: '工地' }
+  expect(isSameLoad(row, sent)).toBe(is)
+})

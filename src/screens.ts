@@ -42,6 +42,7 @@ const screens = {
   'pageA/pages/driver/driverList': () => import('./pageA/pages/driver/driverList.vue'),
   'pageA/pages/driver/driverDetails': () => import('./pageA/pages/driver/driverDetails.vue'),
   'pageA/pages/driver/driverAdd': () => import('./pageA/pages/driver/driverAdd.vue'),
+  'pageA/pages/driver/driverDispatchSearch': () => import('./pageA/pages/driver/driverDispatchSearch.vue'),
   'reservationQueue/pages/examine/index': () => import('./reservationQueue/pages/examine/index.vue'),
   'pageA/pages/quickOrder/index': () => import('./pageA/pages/quickOrder/index.vue'),
   'pageA/pages/priceInformation_order/index': () => import('./pageA/pages/priceInformation_order/index.vue'),

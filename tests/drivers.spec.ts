@@ -143,3 +143,21 @@ test('a refused driver reads why, corrects the papers and sends them again', asy
   })
   expect(app.world.companyDrivers.find(({ userId }) => userId === '15')).toMatchObject({ teamIds: ['651'] })
 })
+
+test('who looks for a driver for a vehicle sees whose certificates run out, and can delete and add drivers', async ({
+  app,
+}) => {
+  await app.login('carrier')
+  await app.open('pageA/pages/driver/driverDispatchSearch')
+  await expect(rows(app).filter({ hasText: '谭建军' })).toContainText('驾驶证即将到期')
+  const ended = rows(app).filter({ hasText: '罗小军' })
+  await expect(ended).toContainText('驾驶证已过期')
+  await ended.dispatchEvent('pointerdown')
+  await app.wait(600)
+  await answer(app, '是')
+  await expect(question(app)).toContainText('删除成功')
+  await answer(app, '确定')
+  await expect(ended).toHaveCount(0)
+  await tap(app, '添加')
+  await expect(pick(app, '归属关系')).toContainText('公司同事')
+})

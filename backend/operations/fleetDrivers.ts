@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { Driver, DriverRow } from '../../src/records/driver'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
-import { day } from '../clock'
+import { ago, day } from '../clock'
 import { fileUrl } from '../world/files'
 import type { CompanyDriver } from '../world/fleet'
 import { driver as asDriver, staffOf } from '../world/people'
@@ -29,15 +29,24 @@ const personOf = ({ userId }: Pick<CompanyDriver, 'userId'>, { world }: Call) =>
 export const driverOf = (driverId: string, call: Call) =>
   driverId ? entriesOf(call).find(entry => personOf(entry, call).driverId === driverId) : undefined
 
-/** Which papers of a driver have run out. */
+/** Which papers of a driver have run out, or will within a month. */
 function overdue({ userId }: Person, { world }: Call) {
   const { driverLicenceExpiryDate, qualificationCertificateExpiryDate } = world.driverPapers[userId] ?? {}
-  const hasEnded = (date?: string) => !!date && date < day(new Date())
-  const ended = [
-    ...(hasEnded(driverLicenceExpiryDate) ? ['驾驶证已过期'] : []),
-    ...(hasEnded(qualificationCertificateExpiryDate) ? ['从业证已过期'] : []),
-  ]
-  return ended.length ? { certificateOverdueStatus: 4590030, arrCertificateOverdueStatusDesc: ended } : {}
+  const endsBefore = (moment: string) =>
+    Object.entries({ 驾驶证: driverLicenceExpiryDate, 从业证: qualificationCertificateExpiryDate }).flatMap(
+      ([name, date]) => (date && date < moment ? [name] : []),
+    )
+  const now = new Date()
+  const ended = endsBefore(day(now)).map(name => `${name}已过期`)
+  if (ended.length) return { certificateOverdueStatus: 4590030, arrCertificateOverdueStatusDesc: ended }
+  const [soon] = endsBefore(ago(now, { days: -30 }))
+  return soon
+    ? {
+        certificateOverdueStatus: 4590020,
+        certificateOverdueStatusText: `${soon}即将到期`,
+        certificateOverdueStatusNameColor: '#f5a46e',
+      }
+    : {}
 }
 
 function row(person: Person, entry: CompanyDriver | undefined, call: Call): DriverRow {

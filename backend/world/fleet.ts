@@ -1,6 +1,7 @@
 import type { DriverPapers } from '../../src/records/driver'
 import type { Team as WholeTeam } from '../../src/records/team'
 import type { VehiclePapers } from '../../src/records/vehicle'
+import { ago } from '../clock'
 import {
   businessLicence,
   driverLicence,
@@ -242,7 +243,7 @@ const papers: Texts<DriverPapers> = {
 }
 
 /** The vehicles, trailers, teams and drivers of companies, and what drivers have of their own. */
-export const seedFleet = () => ({
+export const seedFleet = (now: Date) => ({
   vehicles,
   trailers,
   teams,
@@ -268,6 +269,11 @@ export const seedFleet = () => ({
       driverLicenseNo: identityNumbers[12],
       driverLicenceExpiryDate: '2024-06-30',
       qualificationCertificateExpiryDate: '2024-08-31',
+    },
+    11: {
+      ...papers,
+      driverLicenseNo: identityNumbers[11],
+      driverLicenceExpiryDate: ago(now, { days: -20 }).slice(0, 10),
     },
     // registered with a licence, and nothing else
     9: { driverLicencePhoneId: driverLicence, driverLicenseNo: '500103198704190017', drivingType: 'A2,' },

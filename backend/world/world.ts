@@ -27,7 +27,7 @@ export function seed(now = new Date()) {
     ...seedCompanyRecords(),
     ...seedDepartments(),
     ...seedFiles(),
-    ...seedFleet(),
+    ...seedFleet(now),
     ...seedFreight(now),
     ...seedOrders(now),
     ...seedSupplies(now),

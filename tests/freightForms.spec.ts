@@ -219,6 +219,25 @@ test('an order by a contract line keeps its place when another company receives'
   expect((await answerOf(app)).receivingInfo).toMatchObject({ ...receivingInfo, consigneeContact: '冯工' })
 })
 
+test('chosen goods stand there before the catalogue, which can be asked for again', async ({ app }) => {
+  const goodsInfo = { goodsId: '302', goodsName: 'SBS改性沥青', goodsNum: '30', vehicleNum: '1', vehicleNeeds: '' }
+  lost(app)
+  await app.page.route('**/goods/list', route => route.abort())
+  await ask(app, 'pageA/pages/goodsInfo/index', { goodsInfo, pickGoodsNum: 20 })
+  await expect(field(app, '货物名称：SBS改性沥青')).toBeVisible()
+  await app.page.unrouteAll()
+  await tap(app, '加载失败，点击重试')
+  await expect(button(app, '加载失败，点击重试')).toHaveCount(0)
+  await field(app, '重量(吨)').fill('19.99')
+  await tap(app, '确定')
+  await says(app, '重量不能小于已装运数量')
+  await field(app, '重量(吨)').fill('35')
+  await field(app, '载具数量').fill('1.')
+  await tap(app, '确定')
+  const needs = { vehicleNeeds: '1085007', vehicleNeedsName: '牵引车' }
+  expect((await answerOf(app)).goodsInfo).toEqual({ ...goodsInfo, goodsNum: '35', ...needs })
+})
+
 test('the map begins where the phone is, and answers with the point under the pin', async ({ app }) => {
   await ask(app, 'pages/public/chooseLocation/index')
   await expect(button(app, '确定')).toBeEnabled()

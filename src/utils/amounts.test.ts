@@ -8,7 +8,8 @@ test.each([
   ['.', '.'],
   ['', ''],
   ['1.2.3', '1.2'],
-])('typing %s leaves %s', (typed, kept) => expect(limitDecimals(typed, 3)).toBe(kept))
+  ['12.', '12', 0],
+])('typing %s leaves %s', (typed, kept, places = 3) => expect(limitDecimals(typed, places)).toBe(kept))
 
 test.each([
   ['30.12', '14.005', '16.115'],

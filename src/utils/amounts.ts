@@ -22,7 +22,8 @@ export const typed = <T extends object>(fields: T) =>
 
 /** What may be typed: digits with at most so many decimals. What begins with a point gets its 0. */
 export function limitDecimals(text: string, places: number) {
-  const kept = new RegExp(`^\\d*(\\.\\d{0,${places}})?`).exec(text)![0]
+  const decimals = places ? `(\\.\\d{0,${places}})?` : ''
+  const kept = new RegExp(`^\\d*${decimals}`).exec(text)![0]
   return kept.length > 1 && kept.startsWith('.') ? `0${kept}` : kept
 }
 

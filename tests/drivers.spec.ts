@@ -91,7 +91,10 @@ test('photos fill most of a new driver, who is added once though the reply was l
 
 test('a driver who has an account joins with their papers; only what these lack stays open', async ({ app }) => {
   await app.login('carrier')
-  await app.open(form, { relationType: '2' })
+  await app.open(form, { teamId: '651', teamName: '蓉通一队' })
+  await pick(app, '归属关系').click()
+  await tap(app, '外协司机')
+  await expect(pick(app, '运输队')).toContainText('请选择')
   await chooseTeam(app, '泸州联运车队')
   await type(app, '13800000008')
   await expect(question(app)).toContainText('手机号【13800000008】的用户，系统已录入')

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import type { Driver } from './driver'
+import { isFixed, newPapers, papersOf, readBack, readFront, readLicence, takeRead, toPapers } from './driverPapers'
+
+test.each<[what: string, read: object, taken: object]>([
+  [
+    'a front',
+    readFront({ name: '何永强', num: '5001', sex: '女' }),
+    { name: '何永强', driverLicenseNo: '5001', gender: '0' },
+  ],
+  ['a front that nobody can read', readFront({}), { name: '张三', idcardNo: '4001', gender: '1' }],
+  [
+    'a back',
+    readBack({ start_date: '20160520', end_date: '20360520' }),
+    { effectiveEndDate: '2036-05-20', isEndless: '0' },
+  ],
+  ['a card for good', readBack({ start_date: '20160520', end_date: '长期' }), { effectiveEndDate: '', isEndless: '1' }],
+  [
+    'a licence',
+    readLicence({ data: { number: '5001 1219', type: 'B2', initialdate: '20060418', enddate: '20280418' } }),
+    { driverLicenseNo: '50011219', driverLicenseType: '2951050', driverLicenceExpiryDate: '2028-04-18' },
+  ],
+  ['a licence for good', readLicence({ data: { enddate: '' } }), { driverLicenceExpiryDate: '2999-12-31' }],
+  ['a licence of no known class', readLicence({ data: { type: 'X9' } }), { driverLicenseType: '' }],
+  ['another picture', readLicence({}), { driverLicenseNo: '4001', driverLicenceExpiryDate: '' }],
+])('what is read on %s fills the form, and the rest stays', (_, read, taken) => {
+  const papers = { ...newPapers(), name: '张三', idcardNo: '4001', driverLicenseNo: '4001' }
+  takeRead(papers, read)
+  expect(papers).toMatchObject(taken)
+})
+
+test('changed papers go back as they came, also what no row shows', () => {
+  const record: Driver = {
+    ...{
+      id: '1',
+      driverName: '张三',
+      gender: 2,
+      isEndless: 1,
+      drivingType: 'B2,A2,,',
+      qualificationCerrificateType: 2,
+    },
+    ...{ bankcardNumber: '6217', otherPhotoIdList: ['7', '8'] },
+  }
+  const sent = toPapers(papersOf(record))
+  expect(sent).toMatchObject({
+    ...{ name: '张三', gender: '0', isEndless: '1', drivingType: 'B2,A2,', qualificationCerrificateType: '2' },
+    ...{ bankcardNumber: '6217', otherPhotoIdList: ['7', '8'], resMobile: undefined },
+  })
+  expect(Object.keys(sent).filter(field => /url$|joins|missing|unseen/i.test(field))).toEqual([])
+  expect(toPapers(newPapers())).toMatchObject({ bankcardNumber: '', resMobile: '', otherPhotoIdList: [] })
+})
+
+test('of a driver who joins, only what the form needs and their papers lack is open', () => {
+  const papers = papersOf({ id: '1', driverName: '张三', driverLicenseNo: '4001' }, true)
+  expect(
+    (['name', 'driverLicenseNo', 'idcardNo', 'effectiveStartDate'] as const).map(row => isFixed(papers, row)),
+  ).toEqual([true, true, false, true])
+  takeRead(papers, readFront({ name: '何永强', num: '5001' }))
+  expect(papers).toMatchObject({ name: '张三', idcardNo: '5001', driverLicenseNo: '4001' })
+})

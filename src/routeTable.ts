@@ -142,7 +142,7 @@ export const routeTable = {
   'reservationQueue/pages/set_up_vehicle/index': { title: '新增黑名单' },
   'reservationQueue/pages/addressChoose/index': { title: '选择地址' },
   'reservationQueue/pages/partChoose/index': { title: '选择配件', ownBar: true },
-  'reservationQueue/pages/black_record/index': { title: '黑名单详情' },
+  'reservationQueue/pages/black_record/index': { title: '禁入记录' },
   'reservationQueue/pages/pound_room_duty/index': { title: '呼号' },
   'reservationQueue/pages/searchCompany/index': { title: '查找单位' },
   'reservationQueue/pages/succeeded/index': { title: '预约成功' },

@@ -82,6 +82,13 @@ const screens = {
   'reservationQueue/pages/object_list/index': () => import('./reservationQueue/pages/object_list/index.vue'),
   'reservationQueue/pages/selectLocation/index': () => import('./reservationQueue/pages/selectLocation/index.vue'),
   'reservationQueue/pages/addressChoose/index': () => import('./reservationQueue/pages/addressChoose/index.vue'),
+  'reservationQueue/pages/vehicle_blacklist/index': () =>
+    import('./reservationQueue/pages/vehicle_blacklist/index.vue'),
+  'reservationQueue/pages/lift_a_banDetail/index': () => import('./reservationQueue/pages/lift_a_banDetail/index.vue'),
+  'reservationQueue/pages/set_up_vehicle/index': () => import('./reservationQueue/pages/set_up_vehicle/index.vue'),
+  'reservationQueue/pages/black_record/index': () => import('./reservationQueue/pages/black_record/index.vue'),
+  'reservationQueue/pages/choiceVehicle/index': () => import('./reservationQueue/pages/choiceVehicle/index.vue'),
+  'reservationQueue/pages/choiceDriver/index': () => import('./reservationQueue/pages/choiceDriver/index.vue'),
 }
 
 type Built = typeof screens

@@ -18,6 +18,13 @@ function row({ companyId: _, ...team }: Team, call: Call) {
   return { ...team, driverCount: counted(call.world.companyDrivers), vehicleCount: counted(call.world.vehicles) }
 }
 
+/** The driver of a team that is one person. */
+function onlyDriver({ id, type }: Team, call: Call) {
+  const entry = ownOf(call.world.companyDrivers, call).find(({ teamIds }) => teamIds.includes(id))
+  const person = same(type, 2) && call.world.people.find(({ userId }) => userId === entry?.userId)
+  return person && { driverId: person.driverId, driverName: person.name, driverPhone: person.mobile, teamId: id }
+}
+
 const kept = ({ id: _, relationType, otherPhotoIdList, ...form }: Form) => ({
   ...form,
   relationType: relationType === '2' ? (2 as const) : (1 as const),
@@ -34,7 +41,7 @@ export const fleetTeams: Handlers = {
     return {
       list: list.map(team => {
         const { id, name, relationType, type, principal, driverCount, vehicleCount } = row(team, call)
-        return { id, name, relationType, type, principal, driverCount, vehicleCount }
+        return { id, name, relationType, type, principal, driverCount, vehicleCount, ...onlyDriver(team, call) }
       }),
       total,
       driverNum: ownOf(companyDrivers, call).length,

@@ -5,6 +5,7 @@ import { written } from '../manners'
 import { readForm } from '../multipart'
 import type { World } from '../world/world'
 import { accounts } from './accounts'
+import { bans } from './bans'
 import { choosers } from './choosers'
 import { common } from './common'
 import { regulations } from './regulations'
@@ -31,6 +32,7 @@ import { waybills } from './waybills'
 
 const handlers: Handlers = {
   ...accounts,
+  ...bans,
   ...choosers,
   ...common,
   ...regulations,

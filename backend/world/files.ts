@@ -1,4 +1,5 @@
 import type { Buffer } from 'node:buffer'
+import { recordings } from './bans'
 import { certificates } from './certificates'
 import { weighbills } from './weighbills'
 
@@ -15,7 +16,7 @@ export interface StoredFile {
 export const fileServer = '/file/stored/'
 
 export function seedFiles() {
-  return { files: [...weighbills(), ...certificates()] as StoredFile[] }
+  return { files: [...weighbills(), ...certificates(), ...recordings()] as StoredFile[] }
 }
 
 interface Holder {

@@ -88,10 +88,11 @@ const teams: Team[] = [
     roadTranBusiLicPhotoId: transportPermit,
     otherPhotoIdList: [vehicleLicence, transportPermit],
   },
+  // one person with one vehicle, which gives the team its name
   {
     id: '654',
     companyId: carrier.id,
-    name: '涪陵冉师傅',
+    name: '渝B1L663',
     relationType: 2,
     type: 2,
     ...person('冉启明', '13900000053'),

@@ -1,4 +1,5 @@
 import type { Manner } from '../manners'
+import { seedBans } from './bans'
 import { seedCompanyRecords } from './companyRecords'
 import { seedDepartments } from './departments'
 import { seedFiles } from './files'
@@ -24,6 +25,7 @@ export function seed(now = new Date()) {
     /** How the back-end writes its replies. */
     manner: 'plain' as Manner,
     ...seedPeople(now),
+    ...seedBans(now),
     ...seedCompanyRecords(),
     ...seedDepartments(),
     ...seedFiles(),

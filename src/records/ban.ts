@@ -1,3 +1,4 @@
+import { same } from '@/utils/codes'
 import type { Value } from './vehicle'
 
 /** What is kept of a ban, as its form sends it and its detail brings it back. */
@@ -35,3 +36,6 @@ export interface Ban extends BanFacts {
   vedioIdList?: string[]
   vedioUrlList?: string[]
 }
+
+/** Until when a ban holds. */
+export const banEnd = ({ type, expireTime }: Ban, forGood = '永久禁入') => (same(type, 2) ? forGood : expireTime)

@@ -128,3 +128,21 @@ export interface Vehicle extends VehiclePapers, Omit<VehicleRow, 'approvedLoad'>
   driveringLicenseFrontUrl?: string
   roadTranCertPhotoUrl?: string
 }
+
+/** A vehicle that was chosen for a plan, with its driver. */
+export interface ChosenVehicle {
+  id: ''
+  /** How many trips it stands for. */
+  num: number
+  vehicleID: string
+  havaLoaded: 0
+  status: 0
+  driverID?: string
+  vehicleCode?: string
+  name?: string
+  mobile?: string
+  isSelfCompany: true
+  carBlacklist?: unknown
+  driverBlacklist?: unknown
+  teamId?: string
+}

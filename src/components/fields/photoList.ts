@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive } from 'vue'
 import { useDraft } from '@/phone/drafts'
-import { chooseImage, type Picked } from '@/phone/photos'
+import { chooseFile, chooseImage, type Picked } from '@/phone/photos'
 import { addressOf, type UploadedFile } from '@/records/file'
 
 export interface ListedPhoto extends Omit<Picked, 'file'> {
@@ -14,6 +14,8 @@ export interface ListedPhoto extends Omit<Picked, 'file'> {
 
 export interface PhotoList {
   readonly photos: ListedPhoto[]
+  /** They are videos. */
+  readonly isVideos: boolean
   readonly full: boolean
   /** Begins with what the record has already: ids and addresses in one order. */
   keep(ids?: string[], urls?: string[]): void
@@ -28,12 +30,14 @@ interface Options {
   max?: number
   /** 1: from the camera only. Asked for each photo, as the user may come later than the form. */
   kind?: () => number | string | undefined
+  /** Takes videos in place of photos. */
+  isVideos?: boolean
 }
 
-/** The photos of a form. Each goes up as soon as it is taken; one that fails stays in its place. */
+/** The photos of a form, or its videos. Each goes up as soon as it is taken; one that fails stays in its place. */
 export function usePhotoList(
   send: (photo: Picked) => Promise<UploadedFile>,
-  { max = 4, kind }: Options = {},
+  { max = 4, kind, isVideos = false }: Options = {},
 ): PhotoList {
   const { photos } = useDraft<{ photos: ListedPhoto[] }>({ photos: [] })
   // after the phone has ended the app, only the back-end has the pictures
@@ -53,6 +57,7 @@ export function usePhotoList(
 
   return reactive({
     photos,
+    isVideos,
     full: computed(() => photos.length >= max),
     upload,
 
@@ -65,7 +70,7 @@ export function usePhotoList(
     },
 
     async add() {
-      photos.push(await chooseImage(kind?.()))
+      photos.push(await (isVideos ? chooseFile('video/*') : chooseImage(kind?.())))
       await upload(photos.at(-1)!)
     },
 

@@ -108,3 +108,27 @@ test('the owner cancels and deletes a supply, and the list follows', async ({ ap
   await expect(rows(app).filter({ hasText: code })).toHaveCount(0)
   expect(supplyOf(app, '702')).toBeUndefined()
 })
+
+test('what was refused because the supply has changed shows as it is now', async ({ app }) => {
+  const supply = supplyOf(app, '703')
+  await app.login('carrier')
+  await app.open(details, { goodsID: '703' })
+  await app.screen.getByRole('button', { name: /向上报价/ }).click()
+  await expect(field(app, '单价')).toHaveValue('3600.00')
+  supply.status = 3
+  await app.page.waitForTimeout(350)
+  await tap(app, '提交')
+  await says(app, '竞价已截止，不能报价')
+  await app.page.goBack()
+  await expect(app.screen).toContainText('已取消')
+
+  supply.status = 1
+  await app.login('shipper')
+  await app.open(details, { goodsID: '703' })
+  await expect(button(app, '取消货源')).toBeVisible()
+  supply.status = 2
+  await tap(app, '取消货源')
+  await answer(app, '是')
+  await expect(app.screen).toContainText('已完成')
+  await expect(button(app, '取消货源')).toHaveCount(0)
+})

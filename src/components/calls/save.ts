@@ -5,14 +5,20 @@ import { type AppEvent, raise } from '@/utils/events'
 import { CallFailed } from '@/utils/request'
 import { type Check, passes } from '@/utils/validate'
 
-/** An action that runs once at a time: `busy` from the tap until all of it has ended or failed. */
-export function useOnce<Given extends unknown[]>(act: (...given: Given) => Promise<unknown>) {
+/**
+ * An action that runs once at a time: `busy` from the tap until all of it has ended or failed. What the back-end refuses
+ * has often changed meanwhile: `refused` reads it again.
+ */
+export function useOnce<Given extends unknown[]>(act: (...given: Given) => Promise<unknown>, refused?: () => unknown) {
   const busy = ref(false)
   async function run(...given: Given) {
     if (busy.value) return
     busy.value = true
     try {
       await act(...given)
+    } catch (failure) {
+      if (failure instanceof CallFailed && failure.answered) void refused?.()
+      throw failure
     } finally {
       busy.value = false
     }
@@ -59,7 +65,7 @@ export function useSave<T extends object>({
 }: Saving<T>) {
   const busy = ref(false)
   const later = useLater()
-  /** Nobody answered: whoever gives up now sees in the lists whether it took effect. */
+  /** Nobody answered, or the back-end refused: whoever gives up now sees in the lists how things stand. */
   let unclear = false
   const tellLists = () => raise(...(typeof raises === 'function' ? raises() : raises))
   onUnmounted(() => unclear && tellLists())
@@ -72,7 +78,7 @@ export function useSave<T extends object>({
       unclear = false
     } catch (failure) {
       busy.value = false
-      unclear ||= failure instanceof CallFailed && !failure.answered
+      unclear = true
       throw failure
     }
     toast(typeof said === 'string' ? said : said(), { icon, time: saidFor })

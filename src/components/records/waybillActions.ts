@@ -8,6 +8,7 @@ import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { isCheckToday } from '@/utils/dailyCheck'
 import { type AppEvent, raise } from '@/utils/events'
+import { CallFailed } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
 
 /** What shows a waybill's state: every step raises them all. */
@@ -130,6 +131,10 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
     busy.add(waybill.id)
     try {
       await step(waybill)
+    } catch (failure) {
+      // it has changed meanwhile
+      if (failure instanceof CallFailed && failure.answered) void raise(...waybillLists)
+      throw failure
     } finally {
       busy.delete(waybill.id)
     }

@@ -32,6 +32,7 @@ const given: Record<string, object> = {
   'reservationQueue/pages/examine/index': { driverInfo: { id: '4101', certificationState: 3 } },
   'reservationQueue/pages/lift_a_banDetail/index': { id: '1601' },
   'reservationQueue/pages/black_record/index': { carId: '607' },
+  'reservationQueue/pages/set_up_vehicle/index': { id: '1601' },
   'reservationQueue/pages/choiceDriver/index': { teamId: '651' },
   'pages/public/publicChoose/index': { type: 'membership' },
   'reservationQueue/pages/orderSplit/index': { id: '803' },

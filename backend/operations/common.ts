@@ -13,7 +13,7 @@ export const common: Handlers = {
 
   watchInfo({ id }, { world }) {
     const person = world.people.find(({ userId }) => userId === world.duties.get(id))
-    return person ? { userId: person.userId, name: person.name } : null
+    return person ? { id: person.userId, name: person.name } : null
   },
 
   watchQuit({ id }, { world, user }) {

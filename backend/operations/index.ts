@@ -21,8 +21,11 @@ import { orders } from './orders'
 import { partners } from './partners'
 import { plans } from './plans'
 import { profile } from './profile'
+import { queueDesk } from './queueDesk'
 import { queues } from './queues'
 import { scheduling } from './scheduling'
+import { securityChecks } from './securityChecks'
+import { ships } from './ships'
 import { sites } from './sites'
 import { staff } from './staff'
 import { supplies } from './supplies'
@@ -51,8 +54,11 @@ const handlers: Handlers = {
   ...partners,
   ...plans,
   ...profile,
+  ...queueDesk,
   ...queues,
   ...scheduling,
+  ...securityChecks,
+  ...ships,
   ...sites,
   ...staff,
   ...supplies,

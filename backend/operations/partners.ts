@@ -1,11 +1,14 @@
 import { same } from '../../src/utils/codes'
-import { type Call, type Handlers, newId, page } from '../call'
+import { type Call, found, type Handlers, newId, page } from '../call'
 
 const partnersOf = ({ world, user }: Call) =>
   world.partners.filter(({ ownerId }) => ownerId === user.companyId).map(({ ownerId: _, ...partner }) => partner)
 
 /** Those with whom the partnership stands. */
 const passed = (call: Call) => partnersOf(call).filter(({ status }) => status === 4)
+
+const entryOf = (id: string, { world, user }: Call) =>
+  found(world.commonAddresses.find(entry => entry.id === id && entry.companyId === user.companyId))
 
 /** The partners of the user's company, and its address book. */
 export const partners: Handlers = {
@@ -32,6 +35,23 @@ export const partners: Handlers = {
   passConsignor: (_, call) => passed(call).filter(({ type }) => type === 2),
 
   addCommonAddress(entry, { world, user }) {
-    world.commonAddresses.push({ ...entry, id: newId(), companyId: user.companyId })
+    world.commonAddresses.unshift({ ...entry, id: newId(), companyId: user.companyId })
   },
+
+  updateCommonAddress(entry, call) {
+    Object.assign(entryOf(entry.id, call), entry)
+  },
+
+  deleteCommonAddress({ id }, call) {
+    const gone = entryOf(id, call)
+    call.world.commonAddresses = call.world.commonAddresses.filter(entry => entry !== gone)
+  },
+
+  commonAddressPage: ({ name = '', address = '', ...asked }, { world, user }) =>
+    page(
+      world.commonAddresses.filter(
+        entry => entry.companyId === user.companyId && entry.name.includes(name) && entry.address.includes(address),
+      ),
+      asked,
+    ),
 }

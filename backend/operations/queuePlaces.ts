@@ -3,6 +3,7 @@ import { type Call, found, Refused } from '../call'
 import { fileUrl } from '../world/files'
 import type { QueuePlace } from '../world/queues'
 import type { World } from '../world/world'
+import { securityCheck } from './securityChecks'
 
 const states = ['已预约', '排队中', '装运中', '已装运', '未到场', '已呼号']
 
@@ -98,16 +99,29 @@ export function queueDetail(place: QueuePlace, call: Call): QueueDetail {
   const record = queueRecord(place, call)
   const driver = world.people.find(({ userId }) => userId === place.driverUserId)
   const contact = world.people.find(({ companyId, type }) => companyId === record.addressCompanyId && type === '1')
+  const waybill = world.waybills.find(({ id }) => id === place.waybillId)
+  const order = world.orders.find(({ id }) => id === waybill?.orderId)
+  const check = world.securityChecks.find(({ id }) => id === place.securityCheckId)
   const { tare, rough, suttle, poundNum, sealNum, remark, approachTime, startPickTime, endPickTime } = place
   return {
     ...record,
     ...{ tare, rough, suttle, poundNum, sealNum, remark, approachTime, startPickTime, endPickTime },
-    stowageNum: world.waybills.find(({ id }) => id === place.waybillId)?.stowageNum,
+    stowageNum: waybill?.stowageNum,
     driverName: driver?.name,
     driverPhone: driver?.mobile,
     addressContact: contact?.name,
     addressContactPhone: contact?.mobile,
     documentPictureUrlList: place.documentPictureIds?.map(id => fileUrl(world, id) ?? ''),
+    documentPictureIdList: place.documentPictureIds,
+    securityCheckId: place.securityCheckId,
+    securityCheckDetail: check && securityCheck(check, world),
+    linkman: order?.senderContact,
+    phone: order?.senderContactPhone,
+    pickupGoodsNumber: order?.goodsNum,
+    pickupGoodsVehicleNumber: order?.vehicleNum,
+    pickupGoodsTime: order?.deliveryDate,
+    pickupAddressId: record.addressId,
+    pickupAddressName: record.addressName,
   }
 }
 

@@ -19,10 +19,10 @@ import { waybillOf, waybillsOf } from './waybills'
 const moved = '排队状态已变更，请刷新后重试'
 
 /** 4 once its last day is over. */
-const stateOf = (queue: Queue, call: Call) =>
+export const stateOf = (queue: Queue, call: Call) =>
   queue.type === 1 && queue.endDate < call.now().slice(0, 13) ? 4 : queue.status
 
-function queuePlan(queue: Queue, call: Call): QueuePlan {
+export function queuePlan(queue: Queue, call: Call): QueuePlan {
   const { world } = call
   const site = world.sites.find(({ id }) => id === queue.addressId)
   return {

@@ -1,24 +1,66 @@
-import { found, type Handlers, page } from '../call'
+import type { Named, SiteForm } from '../../src/utils/api/system'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Site } from '../world/freight'
+import type { Place } from '../world/places'
 import type { World } from '../world/world'
 
+const kinds = ['码头', '仓库', '炼厂']
+
 function address(site: Site, { companies, people }: World) {
-  const { id, name, type, companyId, electronicFence, entrances, rule, place } = site
+  const { id, name, type, companyId, electronicFence, entrances, rule, place, booking } = site
   const [province, city, district] = place.codes
+  const [provinceName, cityName, districtName] = place.names
   const { street, longitude, latitude } = place
   const host = people.find(person => person.companyId === companyId && person.type === '1')
   return {
-    ...{ id, name, type, companyId, electronicFence, entrances, rule },
+    ...{ id, name, type, companyId, electronicFence, entrances, rule, longitude, latitude, ...booking },
+    typeName: kinds[type - 1],
     companyName: companies.find(company => company.id === companyId)?.name,
-    linkman: host?.name,
-    phone: host?.mobile,
-    ...{ province, city, district, streetName: street, longitude, latitude },
-    address: [...place.names.filter(name => name !== '市辖区'), street].join(''),
+    linkman: site.linkman ?? host?.name,
+    phone: site.phone ?? host?.mobile,
+    ...{ province, city, district, provinceName, cityName, districtName, streetName: street },
+    address: place.address ?? [...place.names.filter(name => name !== '市辖区'), street].join(''),
   }
 }
 
 const named = (sites: Site[], key = '') =>
   sites.filter(({ name, place }) => `${name} ${place.names.join('')}${place.street}`.includes(key))
+
+type Sent = { [K in keyof Omit<SiteForm, 'entrances'>]: string } & { entrances?: Named[] }
+
+/** What a form has sent. A dock keeps its ships, whatever comes; a new platform gets its id. */
+function filled(sent: Sent, former?: Site) {
+  const type = Number(sent.type) as Site['type']
+  const { allowedWait, takeNumberExpires, takeNumberCount, forbidAppointment } = sent
+  return {
+    type,
+    name: sent.name,
+    electronicFence: Number(sent.electronicFence),
+    rule: sent.rule,
+    linkman: sent.linkman,
+    phone: sent.phone,
+    booking: { allowedWait, takeNumberExpires, takeNumberCount, forbidAppointment },
+    place: {
+      name: sent.name,
+      address: sent.address,
+      street: sent.streetName,
+      codes: [sent.province, sent.city, sent.district] as Place['codes'],
+      names: [sent.provinceName, sent.cityName, sent.districtName] as Place['names'],
+      longitude: Number(sent.longitude),
+      latitude: Number(sent.latitude),
+    },
+    entrances:
+      type === 1 && former
+        ? former.entrances
+        : (sent.entrances ?? []).map(({ id, name }) => ({ id: id || newId(), name })),
+  }
+}
+
+/** The own site that somebody may change. */
+function own(id: string, call: Call, code: string) {
+  call.need(code)
+  return found(call.world.sites.find(site => site.id === id && site.companyId === call.user.companyId))
+}
 
 /** The loading sites, as forms and choosers ask for them. */
 export const sites: Handlers = {
@@ -40,7 +82,23 @@ export const sites: Handlers = {
 
   addressDetail({ id }, { world }) {
     const site = found(world.sites.find(site => site.id === id))
-    return { ...address(site, world), takeNumberCount: 3, forbidAppointment: 7, takeNumberExpires: 2 }
+    return address(site, world)
+  },
+
+  addressAdd(sent, call) {
+    call.need('F020602')
+    call.world.sites.push({ id: newId(), companyId: call.user.companyId, ...filled(sent) })
+  },
+
+  updateAress(sent, call) {
+    const site = own(sent.id, call, 'F020603')
+    Object.assign(site, filled(sent, site))
+  },
+
+  addressDelete({ id }, call) {
+    const site = own(id, call, 'F020604')
+    if (call.world.queues.some(({ addressId }) => addressId === id)) throw new Refused('请先删除该发货点的队列')
+    call.world.sites = call.world.sites.filter(other => other !== site)
   },
 
   addressNoticeListQry: ({ id }, { world }) =>

@@ -18,6 +18,10 @@ export interface Site {
   electronicFence: number
   /** What everybody who enters has to know. */
   rule?: string
+  linkman?: string
+  phone?: string
+  /** The rules for drivers who book, as the form has sent them. */
+  booking?: Partial<Record<'allowedWait' | 'takeNumberExpires' | 'takeNumberCount' | 'forbidAppointment', string>>
   entrances: { id: string; name: string }[]
 }
 
@@ -111,6 +115,7 @@ const sites: Site[] = [
     type: 2,
     place: places.store,
     electronicFence: 1500,
+    booking: { allowedWait: '2', takeNumberExpires: '2', takeNumberCount: '3', forbidAppointment: '7' },
     rule: '入库车辆须配备灭火器与防溅盖，驾驶员穿戴安全帽、手套和防护鞋，厂区限速15公里，严禁烟火。',
     entrances: [
       { id: '5021', name: '1号月台' },

@@ -20,6 +20,19 @@ const at = ({ codes, names, street, longitude, latitude }: Place): Partial<Custo
   latitude,
 })
 
+const entry = (id: string, owner: Company, name: string, place: Place, contact: string, tag: string) => {
+  const [province, city, district] = place.codes
+  const [provinceName, cityName, districtName] = place.names
+  return {
+    ...{ id, companyId: owner.id, name, contact, tag, contactPhone: '13900000012' },
+    address: provinceName + cityName + districtName + place.street,
+    streetName: place.street,
+    longitude: String(place.longitude),
+    latitude: String(place.latitude),
+    ...{ province, city, district, provinceName, cityName, districtName },
+  }
+}
+
 /** Companies that work with each other, units that aren't on the platform, and one of which little is known. */
 export function seedPartners() {
   let n = 0
@@ -60,6 +73,10 @@ export function seedPartners() {
       }),
     ]),
     /** What companies have put into their address books. */
-    commonAddresses: [] as Record<string, string>[],
+    commonAddresses: [
+      entry('2601', refinery, '成都西拌合站', places.chengduMix, '冯工', '搅拌站'),
+      entry('2602', refinery, '涪陵储备库', places.store, '陈志远', '仓库'),
+      entry('2603', carrier, '蓉通回单收件处', places.ringRoad, '吕佳', ''),
+    ],
   }
 }

@@ -2,6 +2,8 @@
 export interface Place {
   name: string
   street: string
+  /** The whole address, where somebody has chosen the point. */
+  address?: string
   /** The codes of province, city and district, and their names. */
   codes: [string, string, string]
   names: [string, string, string]

@@ -48,6 +48,7 @@ export interface QueuePlace extends SiteWeighing {
   sealNum?: string
   remark?: string
   documentPictureIds?: string[]
+  securityCheckId?: string
 }
 
 const queue = (id: string, addressId: string, goodsId: string, more: Partial<Queue> = {}): Queue => ({
@@ -123,9 +124,9 @@ export function seedQueues(now: Date) {
       place('1082', '1004', 3, '11', '川A8M527', 98, { ...days(4) }),
       place('1083', '1004', 4, '11', '川A8M527', 122, { ...days(5) }),
       // other drivers at the store
-      place('1091', '1004', 5, '12', '渝D6H220', 1),
-      place('1092', '1004', 2, '13', '川E3L905', 2, { tare: '15.3' }),
-      place('1093', '1004', 3, '9', '渝B3N582', 3),
+      place('1091', '1004', 5, '12', '渝D6H220', 1, { securityCheckId: '2801' }),
+      place('1092', '1004', 2, '13', '川E3L905', 2, { tare: '15.3', securityCheckId: '2802' }),
+      place('1093', '1004', 3, '9', '渝B3N582', 3, { securityCheckId: '2803' }),
       place('1094', '1004', 1, '15', '渝A7G205', 1),
     ],
   }

@@ -12,6 +12,8 @@ import { seedPartners } from './partners'
 import { seedPeople } from './people'
 import { seedPlans } from './plans'
 import { seedQueues } from './queues'
+import { seedSecurityChecks } from './securityChecks'
+import { seedShips } from './ships'
 import { seedSupplies } from './supplies'
 
 export type { Company, Person } from './people'
@@ -35,6 +37,8 @@ export function seed(now = new Date()) {
     ...seedSupplies(now),
     ...seedPartners(),
     ...seedQueues(now),
+    ...seedSecurityChecks(now),
+    ...seedShips(),
     ...seedPlans(now),
     ...seedMessages(now),
     ...seedNotices(now),

@@ -36,7 +36,8 @@ export interface CommonAddressForm {
   address: string
   longitude: string
   latitude: string
-  tag: ''
+  /** At most seven signs of the user's own. */
+  tag: string
   contactPhone: string
   contact: string
   streetName: string
@@ -47,4 +48,9 @@ export interface CommonAddressForm {
   provinceName: string
   cityName: string
   districtName: string
+}
+
+/** An entry of the address book as it comes back. */
+export interface CommonAddress extends Omit<CommonAddressForm, 'senderAddressName'> {
+  id: string
 }

@@ -1,3 +1,4 @@
+import type { SecurityCheck } from './securityCheck'
 import type { Value } from './vehicle'
 
 /** A vehicle's place in the queue of a loading site. */
@@ -120,17 +121,19 @@ export interface QueueDetail extends QueueRecord {
   sealNum?: string
   remark?: string
   documentPictureUrlList?: string[]
+  documentPictureIdList?: string[]
   /** The signing of the pick-up bill, its page, and the link while the user's own signature is missing. */
   signFlowId?: string
   previewUrl?: string
   eqbSignLinkUrl?: string
+  securityCheckId?: string
   securityCheckDetail?: SecurityCheck
+  /** What is picked up, and whom to call about it. */
+  linkman?: string
+  phone?: string
+  pickupGoodsNumber?: Value
+  pickupGoodsVehicleNumber?: Value
+  pickupGoodsTime?: string
+  pickupAddressId?: string
+  pickupAddressName?: string
 }
-
-/** A safety check of a vehicle at a site: its words are 1 or another code, its evidence lists of addresses. */
-export type SecurityCheck = {
-  createName?: string
-  createTime?: string
-  /** The site's own checks, as JSON text. */
-  custom?: string
-} & Record<string, unknown>

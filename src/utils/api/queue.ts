@@ -1,4 +1,5 @@
 import type { QueueDetail, QueuePlan, QueueRecord } from '@/records/queue'
+import type { SecurityCheck, SecurityCheckForm } from '@/records/securityCheck'
 import { form, json, type Nothing } from './operation'
 import type { SigningPage } from './order'
 
@@ -83,11 +84,27 @@ interface NoticePlan {
   vehicles: NoticeVehicle[]
 }
 
+/** The vehicles of a queue in one state. */
+interface QueueFilter {
+  key: string
+  planId: string
+  status: string
+  addressId: string
+}
+
+/** How many vehicles are in each state. */
+interface QueueCounts {
+  queuingNum?: number | string
+  calledNum?: number | string
+  pickingNum?: number | string
+  pickedNum?: number | string
+}
+
 export const queue = {
   addappointment: form<Slot & Position & { type: 2; vehicleId: string }>('/queue/add'),
   bindingAppointment: form<{ consignor: string; dispatchBatchId: string; id: string }>('/queue/binding/dispatch/batch'),
   bindingPick: form<{ consignor: string; pickId: string; id: string }>('/queue/binding/pick'),
-  callAgain: form('/queue/callAgain'),
+  callAgain: form<{ ids: string[] }>('/queue/callAgain'),
   callVehicle: form<{ planId: string; source: 2 }>('/queue/callVehicle'),
   cancelQueue: form<{ id: string }>('/queue/cancel'),
   queueDetail: form<{ id: string }, QueueDetail>('/queue/detail'),
@@ -95,33 +112,37 @@ export const queue = {
   findPickInfo: form<{ dispatchBatchId: string }, SiteWeighing>('/queue/findPickInfo'),
   getSignDownloadUrl: form('/queue/getSignDownloadUrl'),
   pickGetSignUrl: form<{ id: string }, SigningPage>('/queue/getSignUrl'),
-  installV: form('/queue/installV'),
+  /** Makes them V numbers. */
+  installV: form<{ ids: string[] }>('/queue/installV'),
   pickLaunchSign: form<{ id: string }, SigningPage>('/queue/launchSign'),
   leave: form('/queue/leave'),
   myQueuePage: form.page<{ status: number }, QueueRecord>('/queue/myQueuePage'),
   myqueueDetail: form<Nothing, QueueRecord>('/queue/myqueue'),
   notTakeDetail: form<{ id: string }, QueueRecord>('/queue/notTake/detail'),
-  appointmentQueuePage: form('/queue/page'),
-  pageByAppointment: form('/queue/pageByAppointment'),
+  appointmentQueuePage: form.page<QueueFilter & { addressCompanyId: string }, QueueDetail, QueueCounts>('/queue/page'),
+  /** Bookings: 0 without a number yet, 1 with one, 5 too late, 4 did not come. */
+  pageByAppointment: form.page<QueueFilter, QueueDetail>('/queue/pageByAppointment'),
   picked: form<Weighing>('/queue/picked'),
   picking: form<Weighing>('/queue/picking'),
   addQueue: form<QueuePlanForm>('/queue/plan/add'),
-  deleteQueue: form('/queue/plan/delete'),
+  deleteQueue: form<{ id: string }>('/queue/plan/delete'),
   planDetail: form<{ id: string }, QueuePlan>('/queue/plan/detail'),
-  openQueue: form('/queue/plan/open'),
+  openQueue: form<{ id: string }>('/queue/plan/open'),
   planPage: form.page<
     { addressId: string; businessType: string; addressEntranceId: string; status: 1; isExpire: true },
     QueuePlan
   >('/queue/plan/page'),
-  pageSelf: form('/queue/plan/pageSelf'),
-  suspendQueue: form('/queue/plan/suspend'),
+  /** The queues of the own company's sites, or of one of them. */
+  pageSelf: form.page<{ key: string; addressId: string; addressName?: string }, QueuePlan>('/queue/plan/pageSelf'),
+  suspendQueue: form<{ id: string }>('/queue/plan/suspend'),
   updateQueue: form<QueuePlanForm>('/queue/plan/update'),
   qrMessage: form<{ id: string }, QueueDetail>('/queue/qr'),
   queue: form<Slot, QueueRecord>('/queue/queue'),
-  addSecurityCheck: form('/queue/securityCheck/add'),
-  auditSecurityCheck: form('/queue/securityCheck/audit'),
-  securityCheckDetail: form('/queue/securityCheck/detail'),
-  updateSecurityCheck: form('/queue/securityCheck/update'),
+  addSecurityCheck: form<SecurityCheckForm>('/queue/securityCheck/add'),
+  /** 3 passes a check, 4 rejects it. */
+  auditSecurityCheck: form<{ id: string; status: 3 | 4; content: string }>('/queue/securityCheck/audit'),
+  securityCheckDetail: form<{ id: string }, SecurityCheck>('/queue/securityCheck/detail'),
+  updateSecurityCheck: form<SecurityCheckForm>('/queue/securityCheck/update'),
   sendYt: json<{ id: string; addressEntranceName: string }>('/queue/sendYt'),
   takeNumber: form<Position & { id: string; vehicleCode?: string }>('/queue/takeNumber'),
   verifyPickup: form('/queue/verifyPickup'),

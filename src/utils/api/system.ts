@@ -1,7 +1,7 @@
 import type { Company } from '@/records/company'
 import type { Backlog, Message } from '@/records/message'
 import type { Notice } from '@/records/notice'
-import type { CommonAddressForm, Customer } from '@/records/partner'
+import type { CommonAddress, CommonAddressForm, Customer } from '@/records/partner'
 import type { BackupVehicle } from '@/records/plan'
 import type { User } from '@/records/user'
 import { form, json, type Nothing, type PageQuery } from './operation'
@@ -56,11 +56,46 @@ export interface PickAddress extends Named {
 export interface SiteRules extends PickAddress {
   /** What everybody who enters has to know. */
   rule?: string
+  typeName?: string
+  provinceName?: string
+  cityName?: string
+  districtName?: string
+  /** 2: vehicles without a plan may queue. */
+  allowedWait?: number | string
   /** So many cancelled or missed bookings in a month bar a driver from booking for so many days. */
   takeNumberCount?: number | string
   forbidAppointment?: number | string
   /** The hours after a slot in which its number can still be taken. */
   takeNumberExpires?: number | string
+}
+
+/** A loading site as its form sends it. */
+export interface SiteForm {
+  /** Empty for a new one. */
+  id: string
+  name: string
+  type: 1 | 2 | 3
+  address: string
+  longitude: string
+  latitude: string
+  province: string
+  city: string
+  district: string
+  provinceName: string
+  cityName: string
+  districtName: string
+  streetName: string
+  electronicFence: string
+  /** Whether vehicles without a plan may queue: 2 yes, 1 no. */
+  allowedWait: 1 | 2
+  takeNumberExpires: string
+  takeNumberCount: string
+  forbidAppointment: string
+  linkman: string
+  phone: string
+  rule: string
+  /** Its platforms; a new one has no id yet. */
+  entrances: Named[]
 }
 
 /** A member of the user's company. */
@@ -189,9 +224,9 @@ export const system = {
     BackupVehicle
   >('/system/backup/vehicle/page'),
   addCommonAddress: form<CommonAddressForm>('/system/common/address/add'),
-  deleteCommonAddress: form('/system/common/address/delete'),
-  commonAddressPage: form('/system/common/address/page'),
-  updateCommonAddress: form('/system/common/address/update'),
+  deleteCommonAddress: form<{ id: string }>('/system/common/address/delete'),
+  commonAddressPage: form.page<{ name?: string; address?: string }, CommonAddress>('/system/common/address/page'),
+  updateCommonAddress: form<CommonAddress>('/system/common/address/update'),
   companyAllName: form.list<Nothing, Named>('/system/company/allName'),
   customerCompanyDetail: form<{ id: ''; unifiedSocialCreditIdentifier: string }, Company>(
     '/system/company/customerCompanyDetail',
@@ -242,16 +277,16 @@ export const system = {
   getOrgUserList: form('/system/org/getOrgUserList'),
   /** The posts of a department. */
   posList: form.list<{ id: string }, Named & { isAdmin?: number | string }>('/system/org/post'),
-  addressAdd: form('/system/pick/address/add'),
-  addressDelete: form('/system/pick/address/delete'),
+  addressAdd: form<SiteForm>('/system/pick/address/add'),
+  addressDelete: form<{ id: string }>('/system/pick/address/delete'),
   addressDetail: form<{ id: string }, SiteRules>('/system/pick/address/detail'),
   watchEnter: form<{ id: string }>('/system/pick/address/enter/watch'),
   /** The loading sites of a company; of the user's own when none is named. */
   getAddressList: form.list<{ key?: string; companyId?: string }, SiteRules>('/system/pick/address/list'),
-  updateAress: form('/system/pick/address/modify'),
+  updateAress: form<SiteForm>('/system/pick/address/modify'),
   addressPage: form.page<{ key?: string; companyId?: string }, PickAddress>('/system/pick/address/page'),
   watchQuit: form<{ id: string }>('/system/pick/address/quit/watch'),
-  watchInfo: form<{ id: string }, { userId: string; name: string }>('/system/pick/address/watch/info'),
+  watchInfo: form<{ id: string }, { id: string; name: string }>('/system/pick/address/watch/info'),
   addPlatformNotice: form('/system/platform/notice/add'),
   platformCloseNotice: form('/system/platform/notice/close'),
   platformDeleteNotice: form('/system/platform/notice/delete'),

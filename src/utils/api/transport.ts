@@ -1,5 +1,6 @@
 import type { Ban, BanForm } from '@/records/ban'
 import type { Driver, DriverForm, DriverRow } from '@/records/driver'
+import type { Ship, ShipForm } from '@/records/ship'
 import type { Team, TeamForm, TeamRow } from '@/records/team'
 import type { Vehicle, VehicleForm, VehicleRow } from '@/records/vehicle'
 import { form, json } from './operation'
@@ -82,13 +83,13 @@ export const transport = {
   punishmentConfirm: json('/transport/reward/punishment/confirm'),
   punishmentDetail: form('/transport/reward/punishment/get'),
   punishmentPage: json('/transport/reward/punishment/queryByPage'),
-  addCompanyShip: form('/transport/ship/company/add'),
-  deleteCompanyShip: form('/transport/ship/company/delete'),
-  companyShipDetail: form('/transport/ship/company/detail'),
+  addCompanyShip: form<ShipForm>('/transport/ship/company/add'),
+  deleteCompanyShip: form<ById>('/transport/ship/company/delete'),
+  companyShipDetail: form<ById, Ship>('/transport/ship/company/detail'),
   existShipByVehiclCode: form('/transport/ship/company/existByVehiclCode'),
   findShipByAddressId: form('/transport/ship/company/findByAddressId'),
-  modifyCompanyShip: form('/transport/ship/company/modify'),
-  companyShipPage: form('/transport/ship/company/page'),
+  modifyCompanyShip: form<ShipForm>('/transport/ship/company/modify'),
+  companyShipPage: form.page<{ code: string }, Ship>('/transport/ship/company/page'),
   addTransportTeam: form<TeamForm>('/transport/team/add'),
   deleteTransportTeam: form<ById>('/transport/team/delete'),
   transportTeamDetail: form<ById, Team>('/transport/team/detail'),

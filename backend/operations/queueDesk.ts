@@ -1,0 +1,125 @@
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import type { Queue, QueuePlace } from '../world/queues'
+import { placesFor, queueDetail, queueOf } from './queuePlaces'
+import { queuePlan } from './queues'
+
+/** The queues of the own company's sites. */
+function ownQueues({ world, user }: Call) {
+  const own = world.sites.filter(({ companyId }) => companyId === user.companyId).map(({ id }) => id)
+  return world.queues.filter(({ addressId }) => own.includes(addressId))
+}
+
+function ownQueue(id: string, call: Call, code: string) {
+  call.need(code)
+  return found(ownQueues(call).find(queue => queue.id === id))
+}
+
+interface Asked {
+  pageNum: string
+  pageSize: string
+  key?: string
+  planId?: string
+  addressId?: string
+}
+
+/** The vehicles of the own sites, narrowed to a site, a queue and a text. */
+function vehicles({ key = '', planId, addressId }: Asked, call: Call) {
+  return placesFor(call)
+    .filter(
+      place =>
+        (!planId || place.planId === planId) && (!addressId || queueOf(place, call.world).addressId === addressId),
+    )
+    .map(place => queueDetail(place, call))
+    .filter(({ vehicleCode, driverName, driverPhone, goodsName, addressName }) =>
+      [vehicleCode, driverName, driverPhone, goodsName, addressName].join(' ').includes(key),
+    )
+}
+
+function ticked(ids: string, call: Call): QueuePlace[] {
+  const named = ids.split(',').filter(Boolean)
+  if (!named.length) throw new Refused('请至少选择一个排队号')
+  return placesFor(call).filter(({ id }) => named.includes(id))
+}
+
+type Sent = { [K in keyof Queue]: string }
+const filled = ({ businessType, type, ...sent }: Omit<Sent, 'id' | 'status'>): Omit<Queue, 'id' | 'status'> => ({
+  ...sent,
+  businessType: Number(businessType) === 2 ? 2 : 1,
+  type: Number(type) === 1 ? 1 : 2,
+})
+
+/** What the staff of loading sites see of their queues, and do with them. */
+export const queueDesk: Handlers = {
+  pageSelf: ({ key = '', addressId, ...asked }, call) =>
+    page(
+      ownQueues(call)
+        .filter(queue => !addressId || queue.addressId === addressId)
+        .map(queue => queuePlan(queue, call))
+        .filter(({ goodsName }) => goodsName?.includes(key)),
+      asked,
+    ),
+
+  addQueue({ id: _, ...sent }, call) {
+    call.need('F03060102')
+    call.world.queues.unshift({ ...filled(sent), id: newId(), status: 1 })
+  },
+
+  updateQueue({ id, ...sent }, call) {
+    Object.assign(ownQueue(id, call, 'F03060103'), filled(sent))
+  },
+
+  deleteQueue({ id }, call) {
+    const gone = ownQueue(id, call, 'F03060104')
+    if (call.world.queuePlaces.some(({ planId, status }) => planId === id && [0, 1, 2, 5].includes(status)))
+      throw new Refused('该队列还有车辆，不能删除')
+    call.world.queues = call.world.queues.filter(queue => queue !== gone)
+  },
+
+  openQueue({ id }, call) {
+    ownQueue(id, call, 'F03060105').status = 1
+  },
+
+  suspendQueue({ id }, call) {
+    ownQueue(id, call, 'F03060106').status = 2
+  },
+
+  appointmentQueuePage({ status, addressCompanyId, ...asked }, call) {
+    const rows = vehicles(asked, call).filter(row => !addressCompanyId || same(row.addressCompanyId, addressCompanyId))
+    const count = (state: number) => rows.filter(row => same(row.status, state)).length
+    return {
+      ...page(
+        rows.filter(row => same(row.status, status)),
+        asked,
+      ),
+      queuingNum: count(1),
+      calledNum: count(5),
+      pickingNum: count(2),
+      pickedNum: count(3),
+    }
+  },
+
+  /** Bookings; 5 are those whose slot ran out before the driver came. */
+  pageByAppointment({ status, ...asked }, call) {
+    const now = call.now()
+    const isLate = ({ day = '', endHour }: { day?: string; endHour?: unknown }) =>
+      `${day} ${String(endHour).padStart(2, '0')}:00:00` < now
+    const rows = vehicles(asked, call).filter(row => {
+      if (same(status, 1)) return !same(row.status, 0) && !same(row.status, 4)
+      if (same(row.status, 0)) return same(status, isLate(row) ? 5 : 0)
+      return same(row.status, 4) && same(status, 4)
+    })
+    return page(rows, asked)
+  },
+
+  callAgain({ ids }, call) {
+    call.need('F03060303')
+    for (const { driverUserId, number } of ticked(ids, call))
+      call.tell(driverUserId, { type: 'one_call', message: JSON.stringify({ queueNum: number }) })
+  },
+
+  installV({ ids }, call) {
+    call.need('F03060309')
+    for (const place of ticked(ids, call)) place.number = `V${place.number?.replace(/^V/, '')}`
+  },
+}

@@ -1,0 +1,63 @@
+import { checkItems, type SecurityCheck, type SecurityCheckForm } from '../../src/records/securityCheck'
+import { type Call, found, type Handlers, newId, Refused } from '../call'
+import { fileUrl } from '../world/files'
+import type { StoredCheck } from '../world/securityChecks'
+import type { World } from '../world/world'
+
+const checkOf = (id: string, { world }: Call) => found(world.securityChecks.find(check => check.id === id))
+
+/** A check as it comes back: the addresses of its evidence stand beside the ids, in one order. */
+export function securityCheck({ evidence, status, ...check }: StoredCheck, world: World): SecurityCheck {
+  const lists = Object.entries(evidence).flatMap(([field, ids]) => {
+    const end = field.startsWith('carSafeLoophole') ? 'Urls' : 'UrlLists'
+    return [
+      [field, ids],
+      [field.replace(/Ids$/, end), ids.map(id => fileUrl(world, id))],
+    ]
+  })
+  return { ...check, status, ...Object.fromEntries(lists) }
+}
+
+type Sent = { [K in keyof SecurityCheckForm]: string }
+
+/** What a form has sent, with the evidence by itself. An item that isn't named has none in it. */
+function read({ id: _, ...sent }: Sent) {
+  const evidence: StoredCheck['evidence'] = {}
+  for (const item of checkItems)
+    for (const field of [`${item}PitureIds`, `${item}VedioIds`] as const) {
+      if (sent[field] !== undefined) evidence[field] = sent[field].split(',').filter(Boolean)
+      delete sent[field]
+    }
+  return { ...(sent as Omit<StoredCheck, 'id' | 'status' | 'evidence' | 'createName' | 'createTime'>), evidence }
+}
+
+/** Safety checks of vehicles at loading sites. */
+export const securityChecks: Handlers = {
+  securityCheckDetail: ({ id }, call) => securityCheck(checkOf(id, call), call.world),
+
+  addSecurityCheck(sent, call) {
+    call.need('F03060402')
+    const { world, user } = call
+    const place = found(world.queuePlaces.find(({ id }) => id === sent.queueId))
+    if (place.securityCheckId) throw new Refused('该车辆已有安全检查记录')
+    const id = newId()
+    world.securityChecks.push({ ...read(sent), id, status: 2, createName: user.name, createTime: call.now() })
+    place.securityCheckId = id
+  },
+
+  updateSecurityCheck(sent, call) {
+    call.need('F03060403')
+    const check = checkOf(sent.id ?? '', call)
+    if (check.status === 3) throw new Refused('安全检查已通过，不能修改')
+    const { evidence, ...fields } = read(sent)
+    // it has to be judged again; the evidence of an item that wasn't sent stays
+    Object.assign(check, fields, { status: 2, evidence: { ...check.evidence, ...evidence } })
+  },
+
+  auditSecurityCheck({ id, status }, call) {
+    call.need('F03060404')
+    const check = checkOf(id, call)
+    if (check.status !== 2) throw new Refused('安全检查已审核')
+    check.status = Number(status) === 3 ? 3 : 4
+  },
+}

@@ -1,0 +1,36 @@
+import type { SecurityCheckForm } from '../../src/records/securityCheck'
+import { ago } from '../clock'
+import { identity, vehicleLicence } from './certificates'
+import { fileServer } from './files'
+import { loadingPhoto } from './weighbills'
+
+/** A safety check as its form has sent it. */
+export interface StoredCheck extends Record<keyof Omit<SecurityCheckForm, `${string}Ids`>, string> {
+  /** 2 to be judged, 3 passed, 4 rejected. */
+  status: 2 | 3 | 4
+  createName: string
+  createTime: string
+  /** The ids of photos and videos, by the names of their fields. */
+  evidence: Record<string, string[]>
+}
+
+export function seedSecurityChecks(now: Date) {
+  const check = (id: string, status: StoredCheck['status'], hours: number): StoredCheck => ({
+    id,
+    status,
+    createName: '陈志远',
+    createTime: ago(now, { hours }),
+    queueId: '',
+    ...{ cisternStatus: '1', carBodyDrip: '2', carSafeLoophole: '2', fireSafeFacilities: '1' },
+    ...{ protectiveClothing: '1', helmet: '1', safeGloves: '1', safeShoe: status === 4 ? '2' : '1' },
+    custom: JSON.stringify([{ title: '罐体保温层完好', PitureUrlLists: [], VedioUrlLists: [] }]),
+    idcardFrontPhotoUrl: `${fileServer}${identity}.svg`,
+    idcardBackPhotoUrl: '',
+    driverLicencePhoneUrl: '',
+    qualificationCerrificatePhotoUrl: '',
+    roadTranCertPhotoUrl: '',
+    drivingLicensePhotoUrl: `${fileServer}${vehicleLicence}.svg`,
+    evidence: { fireSafeFacilitiesPitureIds: [loadingPhoto] },
+  })
+  return { securityChecks: [check('2801', 2, 1), check('2802', 3, 3), check('2803', 4, 2)] }
+}

@@ -1,0 +1,27 @@
+import type { Value } from './vehicle'
+
+/** A ship of a company that runs a dock, as its form sends it. */
+export interface ShipForm {
+  /** Empty for a new one. */
+  id: string
+  /** 1 own, 2 outsourced. */
+  relationType: string
+  /** Its name. */
+  vehicleCode: string
+  identificationNumber: string
+  /** Tonnes. */
+  approvedLoad: string
+  /** An entry of the dictionary `ship_type`. */
+  vehicleType: string
+}
+
+export interface Ship {
+  id: string
+  /** The same id again. */
+  vehicleID?: string
+  relationType?: Value
+  vehicleCode?: string
+  identificationNumber?: string
+  approvedLoad?: Value
+  vehicleType?: Value
+}

@@ -82,9 +82,19 @@ test('a shipper offers a load, and changes it without losing anything', async ({
 
   await takeMoment(app, '竞价截止时间', 1)
   await field(app, '备注').fill('100%保温 & 夜间=可装#1')
+  // the load is offered once, though the first reply is lost
+  const offers = app.world.supplies.length
+  app.expect('ERR_FAILED')
+  await app.page.route('**/supply/add', async route => {
+    await route.fetch()
+    await route.abort()
+  })
+  await tap(app, '发布货源')
+  await says(app, '网络连接失败')
   await tap(app, '发布货源')
   await says(app, '发布成功!')
   await app.wait(2000)
+  expect(app.world.supplies).toHaveLength(offers + 1)
   const supply = app.world.supplies.at(-1)!
   expect(supply).toMatchObject({
     status: 1,

@@ -132,3 +132,16 @@ test('what was refused because the supply has changed shows as it is now', async
   await expect(app.screen).toContainText('已完成')
   await expect(button(app, '取消货源')).toHaveCount(0)
 })
+
+test('a ceiling of 0 is none', async ({ app }) => {
+  const supply = supplyOf(app, '703')
+  supply.price = '0.00'
+  await app.login('carrier')
+  await app.open(details, { goodsID: '703' })
+  await app.screen.getByRole('button', { name: /向上报价/ }).click()
+  await expect(field(app, '单价')).toHaveValue('')
+  await expect(app.screen).not.toContainText('最高价')
+  await field(app, '单价').fill('3700')
+  await tap(app, '提交')
+  await says(app, '操作成功!')
+})

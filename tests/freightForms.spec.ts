@@ -204,7 +204,7 @@ test('a consignee need not be on the platform; its place is found on the map and
     arriveId: '510107',
     fullAddress: '四川省成都市武侯区簇桥街道武侯大道318号',
   })
-  await expect.poll(() => app.world.commonAddresses.at(-1)).toMatchObject({ name: '新料场', ...place })
+  await expect.poll(() => app.world.commonAddresses[0]).toMatchObject({ name: '新料场', ...place })
 })
 
 test('an order by a contract line keeps its place when another company receives', async ({ app }) => {

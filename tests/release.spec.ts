@@ -117,11 +117,12 @@ test('a shipper offers a load, and changes it without losing anything', async ({
     assignCompanyIds: ['2001'],
     remark: '100%保温 & 夜间=可装#1',
   })
-  expect(app.world.commonAddresses.at(-1)).toMatchObject({ name: '青白江拌合站', district: '510113' })
+  expect(app.world.commonAddresses[0]).toMatchObject({ name: '青白江拌合站', district: '510113' })
 
   // saved untouched, it is what it was
   const before = structuredClone(supply)
   await app.open(release, { id: supply.id })
+  await expect(section(app, '收货信息')).toContainText('到货四川省成都市青白江区')
   await tap(app, '修改货源')
   await says(app, '修改成功!')
   expect(app.world.supplies.at(-1)).toEqual(before)

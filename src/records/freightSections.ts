@@ -1,4 +1,4 @@
-import { shortPlace } from './place'
+import { wholePlace } from './place'
 
 /*
  * A supply and an order are filled in by sections, each in a form of its own. These are their records; empty text
@@ -100,11 +100,15 @@ export function shippingOf(record: Stored<ShippingInfo>): ShippingInfo {
     'senderLatitude',
     'goodsSupplyQuoteId',
   ])
-  const region = shortPlace(sender.senderProvinceName, sender.senderCityName, sender.senderDistrictName)
   return {
     ...sender,
     departureId: text(record.departureId ?? record.senderDistrict),
-    fullAddress: region + sender.senderStreetName,
+    fullAddress: wholePlace(
+      sender.senderProvinceName,
+      sender.senderCityName,
+      sender.senderDistrictName,
+      sender.senderStreetName,
+    ),
   }
 }
 
@@ -127,15 +131,15 @@ export function receivingOf(record: Stored<ReceivingInfo>): ReceivingInfo {
     'consigneeLongitude',
     'consigneeLatitude',
   ])
-  const region = shortPlace(
-    consignee.consigneeProvinceName,
-    consignee.consigneeCityName,
-    consignee.consigneeDistrictName,
-  )
   return {
     ...consignee,
     arriveId: text(record.arriveId ?? record.consigneeDistrict),
-    fullAddress: region + consignee.consigneeStreetName,
+    fullAddress: wholePlace(
+      consignee.consigneeProvinceName,
+      consignee.consigneeCityName,
+      consignee.consigneeDistrictName,
+      consignee.consigneeStreetName,
+    ),
   }
 }
 

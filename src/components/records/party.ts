@@ -1,6 +1,6 @@
 import type { ChosenPlace } from '@/phone/location'
 import type { CommonAddressForm } from '@/records/partner'
-import { shortPlace } from '@/records/place'
+import { wholePlace } from '@/records/place'
 import { type Area, areaOf } from '@/utils/regions'
 
 /** Where goods are loaded or unloaded. */
@@ -77,7 +77,6 @@ export async function placeOf({
   latitude = '',
 }: Known) {
   const area = await areaOf(district || city || province)
-  const region = shortPlace(area.provinceName, area.cityName, area.districtName)
   return {
     ...area,
     district: String(district),
@@ -85,7 +84,7 @@ export async function placeOf({
     streetName,
     longitude: String(longitude),
     latitude: String(latitude),
-    fullAddress: latitude ? region + streetName : '',
+    fullAddress: latitude ? wholePlace(area.provinceName, area.cityName, area.districtName, streetName) : '',
   }
 }
 

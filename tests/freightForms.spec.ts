@@ -1,4 +1,4 @@
-import { type App, button, expect, field, pick, says, tap, test } from './app'
+import { type App, button, expect, field, pause, pick, says, tap, test } from './app'
 
 /* The forms for the two ends of a way: a supply asks them, and an order, which knows more and wants more. */
 
@@ -117,7 +117,7 @@ test('an order wants a company and a contact that can be called', async ({ app }
   await tap(app, '确定')
   await expect(pick(app, '详细地址')).toContainText('龙溪街道')
   // a double tap on the button of the map does nothing here
-  await app.page.waitForTimeout(350)
+  await pause(app)
   const phone = field(app, '手机号')
   for (const [fill, fault] of [
     [() => undefined, '请输入联系人'],

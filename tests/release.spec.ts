@@ -1,4 +1,4 @@
-import { type App, expect, field, pick, rows, says, tap, test } from './app'
+import { type App, expect, field, pause, pick, rows, says, tap, test } from './app'
 
 /* A shipper offers a load: four sections, each filled in on a screen of its own. */
 
@@ -7,7 +7,7 @@ const section = (app: App, title: string) => app.screen.getByRole('button', { na
 /** Opens a section. A second tap right after it, at the same place, would count as a double tap. */
 async function openSection(app: App, title: string) {
   await section(app, title).click()
-  await app.page.waitForTimeout(350)
+  await pause(app)
 }
 const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
 

@@ -1,4 +1,4 @@
-import { type App, answer, button, expect, field, rows, says, tap, test } from './app'
+import { type App, answer, button, expect, field, pause, rows, says, tap, test } from './app'
 
 /* The market: a load is offered, carriers quote until the deadline, and the owner picks one. */
 
@@ -20,8 +20,7 @@ test('a carrier finds a supply, quotes below the ceiling, and changes the price;
   await expect(app.screen).toContainText('最高价限制：最高单价260.00元')
   await expect(field(app, '单价')).toHaveValue('260.00')
   await field(app, '单价').fill('260.01')
-  // a double tap on the button of the detail sends nothing
-  await app.page.waitForTimeout(350)
+  await pause(app)
   await tap(app, '提交')
   await says(app, '不能超过最高价')
   await field(app, '单价').fill('245.1255')
@@ -116,7 +115,7 @@ test('what was refused because the supply has changed shows as it is now', async
   await app.screen.getByRole('button', { name: /向上报价/ }).click()
   await expect(field(app, '单价')).toHaveValue('3600.00')
   supply.status = 3
-  await app.page.waitForTimeout(350)
+  await pause(app)
   await tap(app, '提交')
   await says(app, '竞价已截止，不能报价')
   await app.page.goBack()
@@ -142,6 +141,7 @@ test('a ceiling of 0 is none', async ({ app }) => {
   await expect(field(app, '单价')).toHaveValue('')
   await expect(app.screen).not.toContainText('最高价')
   await field(app, '单价').fill('3700')
+  await pause(app)
   await tap(app, '提交')
   await says(app, '操作成功!')
 })

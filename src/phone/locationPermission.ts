@@ -1,21 +1,58 @@
 import { confirm, toast } from './feedback'
+import { currentPosition, type Position } from './position'
 import { isAndroid } from './system'
 
 const help = '请到系统设置打开定位服务功能！'
+/** A page can't open the phone's settings: it tells the way. */
+const way = '这里不能直接打开系统设置。请在手机设置中打开定位，并在浏览器的网站权限中允许使用位置信息。'
+
+/** Whether the user lets the app know where it is. Not every phone tells. */
+const permission = async () => (await navigator.permissions?.query({ name: 'geolocation' }))?.state
 
 /** How often the position was refused since the app started, on whatever screen. */
 let refusals = 0
 
 /**
  * What follows a position that could not be read: on Android the user is told where to allow it. The browser has
- * asked by itself, but a page can't open the phone's settings: from the third refusal on a dialog tells the way.
+ * asked by itself; from the third refusal on a dialog tells the way.
  */
 export async function checkOpenGPSServiceByAndroid() {
   if (!isAndroid) return
-  const permission = await navigator.permissions?.query({ name: 'geolocation' })
-  const granted = permission?.state === 'granted'
+  const granted = (await permission()) === 'granted'
   if (!granted) refusals++
   if (granted || refusals < 3) return toast(help, { time: 1500 })
-  const text = '这里不能直接打开系统设置。请在手机设置中打开定位，并在浏览器的网站权限中允许使用位置信息。'
-  void confirm({ title: help, text, yes: '知道了' })
+  void confirm({ title: help, text: way, yes: '知道了' })
+}
+
+/** Asks the user for the permission. Tells whether the position can be asked for again. */
+async function askPermission() {
+  const text = '需要获取您的地理位置，请确认授权，否则功能将无法使用'
+  const agreed = await confirm({ title: '是否授权当前位置', text, yes: '确定', no: '取消' })
+  // what wasn't refused for good, the browser asks by itself
+  if (agreed && (await permission()) !== 'denied') return true
+  if (agreed) await confirm({ title: help, text: way, yes: '已允许' })
+  if (!agreed || (await permission()) === 'denied') {
+    toast('授权失败', { time: 1000 })
+    return false
+  }
+  toast('授权成功', { time: 1000 })
+  await new Promise(done => setTimeout(done, 500))
+  return true
+}
+
+/**
+ * Where the phone is now, for what can't go on without: a user who hasn't allowed it is asked to. Nothing when there
+ * is no way, of which the user has been told.
+ */
+export async function askPosition(): Promise<Position | undefined> {
+  try {
+    return await currentPosition()
+  } catch {
+    if ((await permission()) !== 'granted' && !(await askPermission())) return undefined
+  }
+  try {
+    return await currentPosition()
+  } catch {
+    toast('获取位置信息失败！请检查网络定位设置')
+  }
 }

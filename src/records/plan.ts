@@ -1,3 +1,5 @@
+import { same } from '@/utils/codes'
+import type { User } from './user'
 import type { Value } from './vehicle'
 
 /** A vehicle of a pick-up plan, as the form holds and sends it. */
@@ -61,6 +63,17 @@ export interface PlanRow {
   planTime?: string
 }
 
+export const planStates: Record<string, { word: string; color: string }> = {
+  0: { word: '待受理', color: '#666' },
+  1: { word: '受理中', color: '#f5a46e' },
+  2: { word: '已受理', color: '#3481ed' },
+  3: { word: '已取消', color: '#ee3f3f' },
+  4: { word: '已完成', color: '#f5a46e' },
+}
+
+/** Whether the goods leave the warehouse: plans word nearly everything by it. */
+export const isOutbound = ({ category }: Pick<PlanRow, 'category'>) => same(category, 1)
+
 /** A vehicle of a plan as its detail tells it, with what the site has weighed. */
 export interface PlanVehicle {
   id: string
@@ -90,6 +103,13 @@ export interface PlanVehicle {
   isSelfCompany?: Value
   carBlacklist?: unknown
   driverBlacklist?: unknown
+}
+
+/** What has become of a plan's vehicle at the weighbridge. One that is loaded shows its weights instead. */
+export const planVehicleStates: Record<string, { word: string; color: string }> = {
+  0: { word: '待过磅', color: '#f5b00c' },
+  1: { word: '过磅中', color: '#06c4d1' },
+  2: { word: '已过磅', color: '#3481ed' },
 }
 
 /** A step in the handling of a pick-up plan. */
@@ -138,6 +158,37 @@ export interface Plan extends PlanRow {
   flows?: ProcessStep[]
   pdfurls?: PlanDocument[]
   carrierInfo?: { vehicles?: PlanVehicle[] }
+}
+
+type Viewer = Pick<User, 'companyId' | 'permCodes'>
+
+/** Whether the user's company decides on a plan alone: it has filed it, and no order changes it. */
+export const isOwnPlan = ({ companyId, orderId }: Plan, user?: Viewer) => !orderId && same(companyId, user?.companyId)
+
+export type PlanAction = '计划确认' | '发起签署' | '修改' | '删除'
+
+/** The steps that a plan offers this user. */
+export function planActions(plan: Plan, user?: Viewer): PlanAction[] {
+  const holds = (code: string) => user?.permCodes?.includes(code) ?? false
+  const is = (...states: number[]) => states.some(state => same(state, plan.status))
+  const own = isOwnPlan(plan, user)
+  const launched = same(plan.isEqblaunch, true) || same(plan.isEqblaunch, 1)
+  const offered: [PlanAction, boolean][] = [
+    ['计划确认', launched && same(plan.unitStatus, 1) && holds('F030502')],
+    ['发起签署', !launched && !same(plan.planUserType, 3)],
+    ['修改', own && !is(3, 4) && holds('F030506')],
+    ['删除', own && !is(4) && holds('F030507')],
+  ]
+  return offered.filter(([, stands]) => stands).map(([action]) => action)
+}
+
+/** The steps of a plan. While it is the user's turn, one more takes the company that is to agree next. */
+export function planSteps(plan: Plan, nextUnit?: string): ProcessStep[] {
+  const { flows = [], status, unitStatus, planUserType } = plan
+  const open = same(unitStatus, 1) && !same(status, 3) && !same(status, 4) && !same(planUserType, 3)
+  if (!flows.length || !open) return flows
+  const added = { id: 2, content: '新增计划确认单位', isDeal: false, companyName: nextUnit }
+  return [...flows.slice(0, -1), added, ...flows.slice(-1)]
 }
 
 /** A vehicle that was filed for pick-up plans. */

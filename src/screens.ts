@@ -81,6 +81,7 @@ const screens = {
   'reservationQueue/pages/searchCompany/index': () => import('./reservationQueue/pages/searchCompany/index.vue'),
   'reservationQueue/pages/object_list/index': () => import('./reservationQueue/pages/object_list/index.vue'),
   'reservationQueue/pages/selectLocation/index': () => import('./reservationQueue/pages/selectLocation/index.vue'),
+  'reservationQueue/pages/queue_settings/index': () => import('./reservationQueue/pages/queue_settings/index.vue'),
   'reservationQueue/pages/addressChoose/index': () => import('./reservationQueue/pages/addressChoose/index.vue'),
   'reservationQueue/pages/vehicle_blacklist/index': () =>
     import('./reservationQueue/pages/vehicle_blacklist/index.vue'),

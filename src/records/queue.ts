@@ -1,3 +1,5 @@
+import { same } from '@/utils/codes'
+import { textOrDash } from '@/utils/format'
 import type { SecurityCheck } from './securityCheck'
 import type { Value } from './vehicle'
 
@@ -72,6 +74,18 @@ export interface QueuePlan {
   endHour?: Value
   carNumHour?: Value
 }
+
+export const queuePlanStates: Record<string, string> = { 1: '开启中', 2: '暂停中', 3: '未开始', 4: '已结束' }
+export const isOpenQueue = ({ status }: QueuePlan) => same(status, 1)
+
+/** The days of a weekly queue by name, each with its comma: 周一,周三,周五, */
+export const weekNames = (week = '') => week.replace(/[1-7]/g, day => `周${'一二三四五六日'[Number(day) - 1]}`)
+
+/** A queue by what it is for: 出库-基质沥青. */
+export const queueTitle = ({ businessType, goodsName }: Pick<QueuePlan, 'businessType' | 'goodsName'>) =>
+  `${same(businessType, 1) ? '出库' : '入库'}-${textOrDash(goodsName)}`
+/** And with its site, where those of several sites can be meant. */
+export const queueLabel = (queue: QueuePlan) => `${queueTitle(queue)}-${textOrDash(queue.addressName)}`
 
 /** What a driver can queue for: a waybill, or a vehicle of a pick-up plan. Both tell where and what is loaded. */
 interface QueueLink {

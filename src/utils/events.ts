@@ -17,6 +17,8 @@ export type AppEvent =
   | 'homeRefreshSupplygoodsData'
   | 'noticeRefreshData'
   | 'pressRefreshData'
+  | 'queuePageRefreshData'
+  | 'queueRefreshData'
   | 'schedulRefreshData'
   | 'refreshData'
   | 'refreshDetail'

@@ -16,6 +16,8 @@ export interface PhotoList {
   readonly photos: ListedPhoto[]
   /** They are videos. */
   readonly isVideos: boolean
+  /** How many there may be. */
+  readonly max: number
   readonly full: boolean
   /** Begins with what the record has already: ids and addresses in one order. */
   keep(ids?: string[], urls?: string[]): void
@@ -32,14 +34,24 @@ interface Options {
   kind?: () => number | string | undefined
   /** Takes videos in place of photos. */
   isVideos?: boolean
+  /** Each shows once it is stored, and one that fails is dropped. */
+  storedOnly?: boolean
+  /** Where the form holds them itself. */
+  held?: ListedPhoto[]
 }
+
+/** A photo that a record has. One whose id nobody knows is left out of the ids that go back. */
+export const keptPhoto = (url: string, id?: string): ListedPhoto => ({
+  url,
+  stored: { id: id!, name: '', fileServerUrl: url },
+})
 
 /** The photos of a form, or its videos. Each goes up as soon as it is taken; one that fails stays in its place. */
 export function usePhotoList(
   send: (photo: Picked) => Promise<UploadedFile>,
-  { max = 4, kind, isVideos = false }: Options = {},
+  { max = 4, kind, isVideos = false, storedOnly, held }: Options = {},
 ): PhotoList {
-  const { photos } = useDraft<{ photos: ListedPhoto[] }>({ photos: [] })
+  const photos = held ?? useDraft<{ photos: ListedPhoto[] }>({ photos: [] }).photos
   // after the phone has ended the app, only the back-end has the pictures
   const there = photos.filter(({ stored }) => stored).map(photo => ({ ...photo, url: addressOf(photo.stored!) }))
   photos.splice(0, photos.length, ...there)
@@ -58,20 +70,20 @@ export function usePhotoList(
   return reactive({
     photos,
     isVideos,
+    max,
     full: computed(() => photos.length >= max),
     upload,
 
     keep(ids: string[] = [], urls: string[] = []) {
-      const kept = ids.map((id, i) => ({
-        url: urls[i] ?? '',
-        stored: { id, name: '', fileServerUrl: urls[i] ?? '' },
-      }))
-      photos.splice(0, photos.length, ...kept)
+      const known = urls.length > ids.length ? urls : ids
+      photos.splice(0, photos.length, ...known.map((_, i) => keptPhoto(urls[i] ?? '', ids[i])))
     },
 
     async add() {
-      photos.push(await (isVideos ? chooseFile('video/*') : chooseImage(kind?.())))
-      await upload(photos.at(-1)!)
+      const photo: ListedPhoto = await (isVideos ? chooseFile('video/*') : chooseImage(kind?.()))
+      if (storedOnly) await upload(photo)
+      photos.push(photo)
+      if (!storedOnly) await upload(photos.at(-1)!)
     },
 
     remove(photo: ListedPhoto) {

@@ -82,6 +82,9 @@ const screens = {
   'reservationQueue/pages/object_list/index': () => import('./reservationQueue/pages/object_list/index.vue'),
   'reservationQueue/pages/selectLocation/index': () => import('./reservationQueue/pages/selectLocation/index.vue'),
   'reservationQueue/pages/queue_settings/index': () => import('./reservationQueue/pages/queue_settings/index.vue'),
+  'reservationQueue/pages/queue_management/index': () => import('./reservationQueue/pages/queue_management/index.vue'),
+  'reservationQueue/pages/appointmentQueuing/index': () =>
+    import('./reservationQueue/pages/appointmentQueuing/index.vue'),
   'reservationQueue/pages/addressChoose/index': () => import('./reservationQueue/pages/addressChoose/index.vue'),
   'reservationQueue/pages/vehicle_blacklist/index': () =>
     import('./reservationQueue/pages/vehicle_blacklist/index.vue'),

@@ -227,17 +227,14 @@ test('coming back to the home tab shows what has changed, and keeps the chosen s
   await expect(app.screen.getByRole('combobox', { name: '发货地点' })).toHaveValue('502')
 })
 
-test('three functions lead elsewhere from the workbench, and a driver without a vehicle claims no costs', async ({
+test('two functions lead elsewhere from the workbench, and a driver without a vehicle claims no costs', async ({
   app,
 }) => {
   await app.login('siteShipper')
   const queues = 'reservationQueue/pages/queue_management/index'
-  for (const [name, path, given] of [
-    ['安全检查', queues, { type: 1 }],
-    ['预约排队', queues, { type: 2 }],
-  ] as const) {
+  for (const name of ['安全检查', '预约排队']) {
     await functions(app).filter({ hasText: name }).click()
-    await expect.poll(() => opened(app)).toEqual([path, given])
+    await expect.poll(() => opened(app)).toEqual([queues, {}])
     await app.page.goBack()
   }
   await toTab(app, '工作台')

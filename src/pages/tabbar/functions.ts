@@ -34,6 +34,7 @@ const screens = {
   120: () => open('pageA/pages/pressToReport/index'),
   122: () => open('reservationQueue/pages/tireManagement/index'),
   123: () => open('pageA/pages/oilCardManagement/index'),
+  124: () => open('reservationQueue/pages/queue_management/index'),
   126: () => open('pageA/pages/notice/noticeList'),
   134: () => open('reservationQueue/pages/address_management/index'),
   136: () => open('reservationQueue/pages/vehicle_blacklist/index'),
@@ -65,18 +66,16 @@ const screens = {
   173: () => open('safetyManagement/pages/examination/index'),
 }
 
-/* Three functions lead to different places from the two tabs. */
+/* Two functions lead to different places from the two tabs. */
 
 export const homeScreens: Screens = {
   ...screens,
   116: () => open('pageA/pages/transport/transportList'),
-  124: () => open('reservationQueue/pages/queue_management/index', { type: 1 }),
-  153: () => open('reservationQueue/pages/queue_management/index', { type: 2 }),
+  153: () => open('reservationQueue/pages/queue_management/index'),
 }
 
 export const workBenchScreens: Screens = {
   ...screens,
   116: () => open('pageA/pages/transport/transportList', { dispatchStatus: '2' }),
-  124: () => open('reservationQueue/pages/queue_management/index'),
   153: () => open('reservationQueue/pages/appointmentQueuing/index'),
 }

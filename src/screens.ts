@@ -86,6 +86,7 @@ const screens = {
   'reservationQueue/pages/appointmentQueuing/index': () =>
     import('./reservationQueue/pages/appointmentQueuing/index.vue'),
   'reservationQueue/pages/addressChoose/index': () => import('./reservationQueue/pages/addressChoose/index.vue'),
+  'reservationQueue/pages/queueDetail/index': () => import('./reservationQueue/pages/queueDetail/index.vue'),
   'reservationQueue/pages/vehicle_blacklist/index': () =>
     import('./reservationQueue/pages/vehicle_blacklist/index.vue'),
   'reservationQueue/pages/lift_a_banDetail/index': () => import('./reservationQueue/pages/lift_a_banDetail/index.vue'),

@@ -39,6 +39,7 @@ const given: Record<string, object> = {
   'reservationQueue/pages/orderSplit/index': { id: '803' },
   'reservationQueue/pages/orderSubcontract/index': { id: '803' },
   'reservationQueue/pages/object_list/index': { choose: true, type: 1 },
+  'reservationQueue/pages/queueDetail/index': { id: '1093' },
   'reservationQueue/pages/notice_detail/index': { detail: message },
 }
 

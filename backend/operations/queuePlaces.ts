@@ -103,9 +103,11 @@ export function queueDetail(place: QueuePlace, call: Call): QueueDetail {
   const order = world.orders.find(({ id }) => id === waybill?.orderId)
   const check = world.securityChecks.find(({ id }) => id === place.securityCheckId)
   const { tare, rough, suttle, poundNum, sealNum, remark, approachTime, startPickTime, endPickTime } = place
+  const { signFlowId, previewUrl, eqbSignLinkUrl } = place
   return {
     ...record,
     ...{ tare, rough, suttle, poundNum, sealNum, remark, approachTime, startPickTime, endPickTime },
+    ...{ signFlowId, previewUrl, eqbSignLinkUrl },
     stowageNum: waybill?.stowageNum,
     driverName: driver?.name,
     driverPhone: driver?.mobile,

@@ -1,5 +1,6 @@
 import { ago, day } from '../clock'
 import type { SiteWeighing } from '../../src/utils/api/queue'
+import { loadingPhoto, signingPhoto } from './weighbills'
 
 /** A queue of a loading site, as its form has sent it. */
 export interface Queue {
@@ -49,6 +50,10 @@ export interface QueuePlace extends SiteWeighing {
   remark?: string
   documentPictureIds?: string[]
   securityCheckId?: string
+  /** Of the pick-up bill: its signing, the page that shows it, and the link while the site has still to sign. */
+  signFlowId?: string
+  previewUrl?: string
+  eqbSignLinkUrl?: string
 }
 
 const queue = (id: string, addressId: string, goodsId: string, more: Partial<Queue> = {}): Queue => ({
@@ -126,7 +131,12 @@ export function seedQueues(now: Date) {
       // other drivers at the store
       place('1091', '1004', 5, '12', '渝D6H220', 1, { securityCheckId: '2801' }),
       place('1092', '1004', 2, '13', '川E3L905', 2, { tare: '15.3', securityCheckId: '2802' }),
-      place('1093', '1004', 3, '9', '渝B3N582', 3, { securityCheckId: '2803' }),
+      place('1093', '1004', 3, '9', '渝B3N582', 3, {
+        securityCheckId: '2803',
+        documentPictureIds: [loadingPhoto, signingPhoto],
+        signFlowId: 'F1093',
+        previewUrl: '/h5/sign/index.html?flow=F1093',
+      }),
       place('1094', '1004', 1, '15', '渝A7G205', 1),
     ],
   }

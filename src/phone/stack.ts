@@ -354,6 +354,15 @@ export function onShow(run: () => void) {
   )
 }
 
+/** Runs each time the user comes back to the screen: from one that it has opened, or from another app. */
+export function onReturn(run: () => void) {
+  let seen = false
+  onShow(() => {
+    if (seen) run()
+    seen = true
+  })
+}
+
 /** Runs each time the screen goes out of view, closing included. */
 export function onHide(run: () => void) {
   const e = ownEntry()

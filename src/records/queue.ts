@@ -51,6 +51,15 @@ export interface QueueRecord {
   takeTime?: string
 }
 
+export const queueStates: Record<string, string> = {
+  0: '已预约',
+  1: '排队中',
+  2: '装运中',
+  3: '已装运',
+  4: '未到场',
+  5: '已呼号',
+}
+
 /** A queue of a loading site: one goods, in or out, on its days and hours. */
 export interface QueuePlan {
   id: string

@@ -1,0 +1,60 @@
+import { button, expect, tap, test } from './app'
+
+/* A vehicle's place in the queue, in the hands of the site's staff. */
+
+const path = 'reservationQueue/pages/queueDetail/index'
+
+test('staff read who comes for what, the safety check with its evidence, and the weights', async ({ app }) => {
+  const check = app.world.securityChecks.find(({ id }) => id === '2803')!
+  check.evidence = { helmetVedioIds: ['gateVideo'] }
+  check.custom = JSON.stringify([{ title: '罐体完好', PitureUrlLists: ['/file/stored/a,b&c.svg'] }, null])
+  Object.assign(
+    app.world.queuePlaces.find(({ id }) => id === '1093')!,
+    { tare: '0' },
+  )
+  await app.login('siteShipper')
+  await app.open(path, { id: '1093' })
+  for (const line of ['检查人：陈志远', '排队号码：A093', '排队状态：已装运', '发货数量：--', '车牌号：渝B3N582'])
+    await expect(app.screen).toContainText(line)
+
+  await app.screen.getByText('提货装运信息').tap()
+  for (const line of ['毛重（吨）：46.1', '皮重（吨）：--', '备注：--']) await expect(app.screen).toContainText(line)
+  // the document opens at its first page, whichever is tapped
+  await app.screen.getByRole('button', { name: '查看照片' }).nth(1).tap()
+  await expect(app.page.locator('.van-image-preview')).toContainText('1 / 2')
+  await app.page.goBack()
+
+  await app.screen.getByText('安全检查信息').tap()
+  await expect(app.screen).toContainText('水箱状态：有水 未上传图片')
+  await expect(app.screen).toContainText('检查项2 未上传图片')
+  await tap(app, '安全帽：有，查看详情')
+  await expect(app.screen.locator('video')).toHaveCount(1)
+})
+
+test('what still has to be signed is signed first, and only the bar leads past it', async ({ app }) => {
+  const place = app.world.queuePlaces.find(({ id }) => id === '1093')!
+  place.eqbSignLinkUrl = '/h5/sign/index.html'
+  await app.login('siteShipper')
+  await app.open(path, { id: '1093' })
+  await expect(app.screen).toContainText('您已发起一个电子提货单需要签署')
+  await tap(app, '去签署')
+  await expect(app.screen).toContainText('发起签署')
+  place.eqbSignLinkUrl = ''
+  await app.close()
+  await expect(button(app, '去签署')).toHaveCount(0)
+  await tap(app, '点击查看')
+  await expect(app.screen).toContainText('发起签署')
+})
+
+test('a vehicle without a check has no section for it, and a failed reply can be asked for again', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  await app.login('siteShipper')
+  await app.page.route('**/queue/detail', route => route.abort())
+  await app.open(path, { id: '1094' })
+  await expect(button(app, '加载失败，点击重试')).toBeVisible()
+  await app.page.unrouteAll()
+  await tap(app, '加载失败，点击重试')
+  await expect(app.screen).toContainText('检查人：--')
+  await expect(app.screen).not.toContainText('安全检查信息')
+  await expect(button(app, '点击查看')).toHaveCount(0)
+})

@@ -223,7 +223,7 @@ test('logging out ends a site duty first, and happens only when the back-end agr
   await refuse(app, '/system/user/logout')
   await leave()
   await says(app, '系统繁忙')
-  expect(app.world.duties.size).toBe(0)
+  expect(app.world.duties.has('501')).toBe(false)
   expect(await stored(app, 'token')).toBeTruthy()
 
   await leave()

@@ -64,7 +64,7 @@ const tabs: [keyof typeof mobiles, functions: string[], figures: string[], lists
   [
     'siteShipper',
     ['提货计划', '发货地点', '队列设置', '安全检查', '预约排队', '公告管理', '伙伴与客户', '查看订单', '查看运单'],
-    ['2报价中货源', '2已装运(辆)', '2当前排队(辆)', '6计划总数(辆)'],
+    ['2报价中货源', '2已装运(辆)', '4当前排队(辆)', '8计划总数(辆)'],
     ['最新货源', '最新订单', '最新运单'],
   ],
   ['platform', ['采购订单', '采购入库', '撬装加油', '调价申请'], ['暂无最新数据'], []],
@@ -207,7 +207,7 @@ test('an accepted waybill is not offered again when the lists could not be read'
 test('no site is shown with the figures of another one', async ({ app }) => {
   app.expect('ERR_FAILED')
   await app.login('siteShipper')
-  await expect(app.screen).toContainText('6计划总数(辆)')
+  await expect(app.screen).toContainText('8计划总数(辆)')
   await app.page.route('**/dynamicToday', route => route.abort())
   await app.screen.getByRole('combobox', { name: '发货地点' }).selectOption('涪陵沥青储备库')
   await expect(app.screen).toContainText('–计划总数(辆)')
@@ -238,11 +238,11 @@ test('two functions lead elsewhere from the workbench, and a driver without a ve
     await app.page.goBack()
   }
   await toTab(app, '工作台')
-  await expect(button(app, '磅房值守 5')).toBeVisible()
+  await expect(button(app, '磅房值守 7')).toBeVisible()
   for (const [name, path, given] of [
     ['安全检查', queues, {}],
     ['预约排队', 'reservationQueue/pages/appointmentQueuing/index', {}],
-    ['磅房值守 5', 'reservationQueue/pages/selectLocation/index', { type: 'duty', companyId: '1002' }],
+    ['磅房值守 7', 'reservationQueue/pages/selectLocation/index', { type: 'duty', companyId: '1002' }],
   ] as const) {
     await button(app, name).click()
     await expect.poll(() => opened(app)).toEqual([path, given])

@@ -100,7 +100,7 @@ test('the duty at a loading site ends when the app comes back without a scan', a
   app.world.duties.set('501', '2')
   await app.page.evaluate(() => localStorage.setItem('addressId', '"501"'))
   await app.page.reload()
-  await expect.poll(() => app.world.duties.size).toBe(0)
+  await expect.poll(() => app.world.duties.has('501')).toBe(false)
 })
 
 test('without a network the app asks whether to try again, once', async ({ app }) => {

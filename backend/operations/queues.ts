@@ -18,9 +18,12 @@ import { waybillOf, waybillsOf } from './waybills'
 
 const moved = '排队状态已变更，请刷新后重试'
 
-/** 4 once its last day is over. */
-export const stateOf = (queue: Queue, call: Call) =>
-  queue.type === 1 && queue.endDate < call.now().slice(0, 13) ? 4 : queue.status
+/** 3 before its first day, 4 once its last one is over. */
+export function stateOf({ type, startDate, endDate, status }: Queue, call: Call) {
+  const hour = call.now().slice(0, 13)
+  if (type === 2) return status
+  return endDate < hour ? 4 : startDate > hour ? 3 : status
+}
 
 export function queuePlan(queue: Queue, call: Call): QueuePlan {
   const { world } = call

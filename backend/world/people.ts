@@ -138,6 +138,8 @@ const people = () => [
     postName: '调度员',
     permCodes: rights.carrier.filter(code => code !== 'C000011'),
   }),
+  // at the scale of the store
+  person('17', '邓海燕', '13800000017', companies.refinery, { gender: 0, postName: '磅房值班员' }),
   person('10', '何晓峰', '13800000010', companies.newcomer, {}),
 ]
 
@@ -157,6 +159,6 @@ export function seedPeople(_now: Date) {
     /** The SMS codes sent last, by mobile number and purpose. */
     smsCodes: new Map<string, string>(),
     /** Who is on duty at a loading site, by the site's id. */
-    duties: new Map<string, string>(),
+    duties: new Map([['502', '17']]),
   }
 }

@@ -100,7 +100,18 @@ export function seedQueues(now: Date) {
       ...more,
     }
   }
-  const days = (n: number) => ({ day: ago(now, { days: n }).slice(0, 10) })
+  const daysAgo = (n: number) => ago(now, { days: n }).slice(0, 10)
+  const days = (n: number) => ({ day: daysAgo(n) })
+  /** A queue of the store for a few days, which begins and ends so many days ago. */
+  const once = (id: string, first: number, last: number) =>
+    queue(id, '502', '301', {
+      type: 1,
+      week: '',
+      startHour: '',
+      endHour: '',
+      startDate: `${daysAgo(first)} 00`,
+      endDate: `${daysAgo(last)} 18`,
+    })
   return {
     queues: [
       // two ships with the same goods
@@ -110,15 +121,10 @@ export function seedQueues(now: Date) {
       // the same goods, out and in
       queue('1004', '502', '302'),
       queue('1005', '502', '302', { businessType: 2, week: '1,3,5,' }),
-      queue('1006', '502', '301', {
-        type: 1,
-        week: '',
-        startHour: '',
-        endHour: '',
-        startDate: `${day(now)} 00`,
-        endDate: `${ago(now, { days: -3 }).slice(0, 10)} 18`,
-      }),
+      once('1006', 0, -3),
       queue('1007', '502', '304', { status: 2 }),
+      once('1008', -5, -8),
+      once('1009', 9, 6),
     ],
     queuePlaces: [
       place('1101', '1001', 0, '4', '渝A5J861', 2, { waybillId: '903' }),
@@ -138,6 +144,13 @@ export function seedQueues(now: Date) {
         previewUrl: '/h5/sign/index.html?flow=F1093',
       }),
       place('1094', '1004', 1, '15', '渝A7G205', 1),
+      // and at the harbour: called, being loaded, loaded
+      place('1104', '1003', 5, '9', '渝B3N582', 1),
+      place('1105', '1003', 2, '16', '渝F4C771', 2, { tare: '15.1' }),
+      place('1106', '1003', 3, '6', '渝D2K309', 6),
+      // for tomorrow, and one who did not come yesterday
+      place('1107', '1004', 0, '13', '川E3L905', 1, days(-1)),
+      place('1108', '1004', 0, '15', '渝A7G205', 30, days(1)),
     ],
   }
 }

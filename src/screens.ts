@@ -82,6 +82,7 @@ const screens = {
   'reservationQueue/pages/object_list/index': () => import('./reservationQueue/pages/object_list/index.vue'),
   'reservationQueue/pages/selectLocation/index': () => import('./reservationQueue/pages/selectLocation/index.vue'),
   'reservationQueue/pages/queue_settings/index': () => import('./reservationQueue/pages/queue_settings/index.vue'),
+  'reservationQueue/pages/add_queue/index': () => import('./reservationQueue/pages/add_queue/index.vue'),
   'reservationQueue/pages/queue_management/index': () => import('./reservationQueue/pages/queue_management/index.vue'),
   'reservationQueue/pages/appointmentQueuing/index': () =>
     import('./reservationQueue/pages/appointmentQueuing/index.vue'),

@@ -87,8 +87,22 @@ export interface QueuePlan {
 export const queuePlanStates: Record<string, string> = { 1: '开启中', 2: '暂停中', 3: '未开始', 4: '已结束' }
 export const isOpenQueue = ({ status }: QueuePlan) => same(status, 1)
 
+export const weekdays = ['1', '2', '3', '4', '5', '6', '7']
 /** The days of a weekly queue by name, each with its comma: 周一,周三,周五, */
 export const weekNames = (week = '') => week.replace(/[1-7]/g, day => `周${'一二三四五六日'[Number(day) - 1]}`)
+/** The days as the back-end takes them: from Monday, each with its comma. One of them can be turned on or off. */
+export const weekWith = (week = '', turned?: string) =>
+  weekdays
+    .filter(day => week.includes(day) !== (day === turned))
+    .map(day => `${day},`)
+    .join('')
+
+/** The hours of a daily period as it is shown: "8:00-17:00", or 全天. */
+export function hoursOf(period: string) {
+  if (period === '全天') return { startHour: '0', endHour: '24' }
+  const [startHour = '', endHour = ''] = period.split('-').map(time => time.split(':')[0])
+  return { startHour, endHour }
+}
 
 /** A queue by what it is for: 出库-基质沥青. */
 export const queueTitle = ({ businessType, goodsName }: Pick<QueuePlan, 'businessType' | 'goodsName'>) =>

@@ -1,0 +1,241 @@
+import { type App, answer, button, expect, field, pause, pick, rows, says, tap, test } from './app'
+
+/* What the staff of loading sites do with their queues, and see of the vehicles in them. */
+
+const folder = 'reservationQueue/pages'
+const settings = `${folder}/queue_settings/index`
+const form = `${folder}/add_queue/index`
+const row = (app: App, text: string) => rows(app).filter({ hasText: text })
+const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
+/** A row of the form, also where it is fixed. */
+const shown = (app: App, label: string) => app.screen.getByLabel(new RegExp(`^${label}：`))
+const opened = (app: App) => app.page.evaluate(() => JSON.parse(sessionStorage.getItem('screens')!).at(-1).slice(0, 2))
+const queue = (app: App, id: string) => app.world.queues.find(queue => queue.id === id)!
+
+async function choose(app: App, label: string, name: string) {
+  await pick(app, label).click()
+  await option(app, name).click()
+  await pause(app)
+}
+
+test('a queue is suspended and opened where it stands, and deleted with a long press', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  await app.login('siteShipper')
+  await app.open(settings)
+  const third = rows(app).nth(2)
+  await expect(third).toContainText('出库-70号A级道路石油沥青')
+  await expect(third).toContainText('作业时间：周一,周二,周三,周四,周五,周六,周日,')
+  const turn = third.getByRole('switch')
+
+  await app.page.route('**/plan/suspend', route => route.abort(), { times: 1 })
+  await turn.tap()
+  await says(app, '网络连接失败')
+  await expect(turn).toBeChecked()
+  for (const [said, word, status] of [
+    ['已暂停', '暂停中', 2],
+    ['开启成功', '开启中', 1],
+  ] as const) {
+    await turn.tap()
+    await says(app, said)
+    await expect(third).toContainText(word)
+    expect(queue(app, '1003').status).toBe(status)
+  }
+
+  await third.dispatchEvent('pointerdown')
+  await app.wait(600)
+  await answer(app, '取消')
+  app.world.queuePlaces = []
+  await third.dispatchEvent('pointerdown')
+  await app.wait(600)
+  await answer(app, '确定')
+  await says(app, '删除成功')
+  await expect(row(app, '70号A级道路石油沥青').filter({ hasText: '江北沥青码头' })).toHaveCount(0)
+  expect(queue(app, '1003')).toBeUndefined()
+})
+
+test('who has no right to a queue can neither turn, change nor delete it', async ({ app }) => {
+  const user = app.world.people.find(({ userId }) => userId === '2')!
+  user.permCodes = ['F03060101']
+  await app.login('siteShipper')
+  await app.open(settings)
+  await expect(rows(app).first()).toContainText('开启中')
+  await expect(app.screen.getByRole('switch')).toHaveCount(0)
+  await expect(button(app, '新增队列')).toHaveCount(0)
+  await rows(app).first().dispatchEvent('pointerdown')
+  await app.wait(600)
+  await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
+  await rows(app).first().tap()
+  await says(app, '暂无修改队列权限')
+  await app.open(form, { id: '1003' })
+  await expect(shown(app, '队列名称')).toContainText('70号A级道路石油沥青')
+  await expect(button(app, '修改')).toHaveCount(0)
+})
+
+test('a weekly queue is added once, whatever becomes of the reply, and shows in the list', async ({ app }) => {
+  const before = app.world.queues.map(({ id }) => id)
+  const made = () => app.world.queues.filter(({ id }) => !before.includes(id))
+  await app.login('siteShipper')
+  await app.open(settings)
+  await tap(app, '新增队列')
+  await pause(app)
+  await tap(app, '添加')
+  await says(app, '请选择队列名称')
+  await choose(app, '队列名称', '乳化沥青')
+  await tap(app, '添加')
+  await says(app, '请选择发货点')
+  await choose(app, '发货点', '江北沥青码头')
+  await tap(app, '添加')
+  await says(app, '请选择船舶')
+  await choose(app, '选择船舶', '川江沥运2号')
+  // another site has other platforms
+  await choose(app, '发货点', '涪陵沥青储备库')
+  await expect(pick(app, '选择月台')).toContainText('请选择')
+
+  await choose(app, '队列类型', '单次')
+  await tap(app, '添加')
+  await says(app, '请选择开始时间')
+  await choose(app, '队列类型', '固定')
+  await pick(app, '作业日').click()
+  for (const day of ['周一', '周二', '周三', '周四', '周五']) await option(app, day).click()
+  await option(app, '取消').click()
+  await expect(pick(app, '作业日')).toContainText('周一,周二,周三,周四,周五,')
+  await pause(app)
+  await pick(app, '作业日').click()
+  await option(app, '确定').click()
+  await tap(app, '添加')
+  await says(app, '请选择作业日')
+  await pause(app)
+  await pick(app, '作业日').click()
+  for (const day of ['周日', '周三']) await option(app, day).click()
+  await option(app, '确定').click()
+  await expect(pick(app, '作业日')).toContainText('周三,周日,')
+  await pause(app)
+  await choose(app, '作业时段', '全天')
+  await tap(app, '添加')
+  await says(app, '请输入每小时装车数')
+  await field(app, '每小时装车数').fill('6')
+
+  app.expect('ERR_FAILED')
+  await app.page.route('**/plan/add', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await tap(app, '添加')
+  await says(app, '网络连接失败')
+  await field(app, '每小时装车数').fill('8')
+  await tap(app, '添加')
+  await says(app, '添加成功!')
+  const weekly = { type: 2, week: '3,7,', startHour: '0', endHour: '24', startDate: '', endDate: '' }
+  expect(made()).toEqual([
+    expect.objectContaining({ ...weekly, addressId: '502', addressEntranceId: '', carNumHour: '8' }),
+  ])
+  await app.wait(2000)
+  await expect(row(app, '周三,周日,')).toContainText('出库-乳化沥青')
+})
+
+test('a queue opens with all that is stored of it, and keeps what is fixed', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  Object.assign(queue(app, '1005'), { startHour: '17', endHour: '8' })
+  const [weekly, once] = ['1005', '1006'].map(id => ({ ...queue(app, id) }))
+  await app.login('siteShipper')
+  await app.page.route('**/plan/detail', route => route.abort(), { times: 1 })
+  await app.open(form, { id: '1005' })
+  await expect(button(app, '修改')).toBeDisabled()
+  await tap(app, '加载失败，点击重试')
+  await expect(app.screen.getByRole('radio', { name: '入库' })).toBeChecked()
+  for (const [label, text] of [
+    ['队列名称', 'SBS改性沥青'],
+    ['发货点', '涪陵沥青储备库'],
+    ['队列类型', '固定'],
+    ['作业日', '周一,周三,周五,'],
+    ['作业时段', '17:00-8:00'],
+  ])
+    await expect(shown(app, label)).toContainText(text)
+  await tap(app, '修改')
+  await says(app, '作业时段的开始时间须早于结束时间')
+  await pick(app, '作业日').click()
+  await expect(option(app, '周三')).toHaveAttribute('aria-pressed', 'true')
+  await expect(option(app, '周二')).toHaveAttribute('aria-pressed', 'false')
+  await option(app, '取消').click()
+  await pause(app)
+  await choose(app, '作业时段', '全天')
+  await tap(app, '修改')
+  await says(app, '修改成功!')
+  expect(queue(app, '1005')).toEqual({ ...weekly, startHour: '0', endHour: '24' })
+
+  // one that is open once has no hours: nothing refuses it for that
+  await app.open(form, { id: '1006' })
+  await field(app, '每小时装车数').fill('9')
+  await tap(app, '修改')
+  await says(app, '修改成功!')
+  expect(queue(app, '1006')).toEqual({ ...once, carNumHour: '9' })
+})
+
+test('queued vehicles are found by site and queue, and checked once', async ({ app }) => {
+  const harbour = row(app, '渝D2K309')
+  const store = row(app, '渝A7G205')
+  await app.login('siteShipper')
+  await app.open(`${folder}/queue_management/index`)
+  await expect(harbour).toBeVisible()
+  await tap(app, '选择队列')
+  await says(app, '请先选择地址')
+  await tap(app, '安全检查')
+  await says(app, '请先选择一个排队号')
+  await store.getByRole('button', { name: '渝A7G205' }).tap()
+  await tap(app, '发货点')
+  await row(app, '涪陵沥青储备库').getByRole('button', { name: '选择该点' }).tap()
+  await expect(harbour).toHaveCount(0)
+  await expect(store.getByRole('button', { name: '渝A7G205' })).toHaveAttribute('aria-pressed', 'false')
+  await pause(app)
+  await tap(app, '选择队列')
+  await expect(row(app, '江北沥青码头')).toHaveCount(0)
+  await row(app, '入库-SBS改性沥青').tap()
+  await expect(button(app, '入库-SBS改性沥青-涪陵沥青储备库')).toBeVisible()
+  await expect(store).toHaveCount(0)
+  // another site has other queues
+  await pause(app)
+  await tap(app, '涪陵沥青储备库')
+  await row(app, '涪陵沥青储备库').getByRole('button', { name: '选择该点' }).tap()
+  await expect(button(app, '选择队列')).toBeVisible()
+
+  await store.getByRole('button', { name: '渝A7G205' }).tap()
+  await tap(app, '安全检查')
+  await expect.poll(() => opened(app)).toEqual([`${folder}/security_check/index`, { securityCheckId: '', id: '1094' }])
+  await app.page.goBack()
+  await store.getByRole('button', { name: 'A094' }).tap()
+  await expect.poll(() => opened(app)).toEqual([`${folder}/queueDetail/index`, { id: '1094' }])
+  await app.page.goBack()
+  await app.screen.getByRole('tab', { name: '已呼号' }).tap()
+  await row(app, '渝D6H220').getByRole('button', { name: '渝D6H220' }).tap()
+  const check = { securityCheckId: '2801', id: '1091' }
+  await expect.poll(() => opened(app)).toEqual([`${folder}/security_check/index`, check])
+})
+
+test('bookings are listed by what became of them', async ({ app }) => {
+  const [place] = app.world.queuePlaces
+  const day = (days: number) => new Date(Date.now() + days * 86_400_000).toLocaleDateString('sv')
+  const booking = (vehicleCode: string, more: object) => ({
+    ...{ ...place, id: vehicleCode, vehicleCode, consignor: '', startHour: '8', endHour: '10' },
+    ...more,
+  })
+  app.world.queuePlaces = [
+    booking('渝A00001', { status: 0, day: day(1) }),
+    booking('渝A00002', { status: 1, day: day(0), number: 'A007', takeTime: `${day(0)} 08:12:00` }),
+    booking('渝A00003', { status: 0, day: day(-1) }),
+    booking('渝A00004', { status: 4, day: day(-2) }),
+  ]
+  await app.login('siteShipper')
+  await app.open(`${folder}/appointmentQueuing/index`, { status: 2 })
+  for (const [tab, plate, head, badge] of [
+    ['已超时', '渝A00003', `预约时段：${day(-1)} 8:00~10:00`, '已超时'],
+    ['未取号', '渝A00001', `预约时段：${day(1)} 8:00~10:00`, '未取号'],
+    ['已取号', '渝A00002', `取号时间：${day(0)} 08:12:00`, 'A007'],
+    ['已爽约', '渝A00004', `预约时段：${day(-2)} 8:00~10:00`, '已爽约'],
+  ]) {
+    await app.screen.getByRole('tab', { name: tab }).tap()
+    await expect(rows(app)).toHaveCount(1)
+    for (const text of [plate, head, badge, '暂无货主信息']) await expect(rows(app)).toContainText(text)
+  }
+  await tap(app, '请选择队列')
+  await says(app, '请先选择地址')
+  await tap(app, '提货地点')
+  await row(app, '涪陵沥青储备库').getByRole('button', { name: '选择该点' }).tap()
+  await expect(app.screen).toContainText('暂无预约')
+})

@@ -93,6 +93,7 @@ const screens = {
   'reservationQueue/pages/lift_a_banDetail/index': () => import('./reservationQueue/pages/lift_a_banDetail/index.vue'),
   'reservationQueue/pages/set_up_vehicle/index': () => import('./reservationQueue/pages/set_up_vehicle/index.vue'),
   'reservationQueue/pages/black_record/index': () => import('./reservationQueue/pages/black_record/index.vue'),
+  'reservationQueue/pages/security_check/index': () => import('./reservationQueue/pages/security_check/index.vue'),
   'reservationQueue/pages/uploadImage/index': () => import('./reservationQueue/pages/uploadImage/index.vue'),
   'reservationQueue/pages/choiceVehicle/index': () => import('./reservationQueue/pages/choiceVehicle/index.vue'),
   'reservationQueue/pages/choiceDriver/index': () => import('./reservationQueue/pages/choiceDriver/index.vue'),

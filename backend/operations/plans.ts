@@ -70,6 +70,8 @@ const vehicle = ({ driverMobile, stowage, ...planned }: PlanVehicle, world: Worl
   stowageNum: stowage,
   number: 1,
   ...(planned.status === 3 && { fileUrl: deliveryNote }),
+  // the one that was made at its place in a queue
+  securityCheckId: world.queuePlaces.find(({ pickId }) => pickId === planned.id)?.securityCheckId,
 })
 
 function row(plan: PickPlan, { world }: Call): PlanRow {

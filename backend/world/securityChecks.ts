@@ -15,12 +15,12 @@ export interface StoredCheck extends Record<keyof Omit<SecurityCheckForm, `${str
 }
 
 export function seedSecurityChecks(now: Date) {
-  const check = (id: string, status: StoredCheck['status'], hours: number): StoredCheck => ({
+  const check = (id: string, queueId: string, status: StoredCheck['status'], hours: number): StoredCheck => ({
     id,
+    queueId,
     status,
     createName: '陈志远',
     createTime: ago(now, { hours }),
-    queueId: '',
     ...{ cisternStatus: '1', carBodyDrip: '2', carSafeLoophole: '2', fireSafeFacilities: '1' },
     ...{ protectiveClothing: '1', helmet: '1', safeGloves: '1', safeShoe: status === 4 ? '2' : '1' },
     custom: JSON.stringify([{ title: '罐体保温层完好', PitureUrlLists: [], VedioUrlLists: [] }]),
@@ -32,5 +32,5 @@ export function seedSecurityChecks(now: Date) {
     drivingLicensePhotoUrl: `${fileServer}${vehicleLicence}.svg`,
     evidence: { fireSafeFacilitiesPitureIds: [loadingPhoto] },
   })
-  return { securityChecks: [check('2801', 2, 1), check('2802', 3, 3), check('2803', 4, 2)] }
+  return { securityChecks: [check('2801', '1091', 2, 1), check('2802', '1092', 3, 3), check('2803', '1093', 4, 2)] }
 }

@@ -34,10 +34,13 @@ export const uploadImage = (photo: Picked, lines: string[] = []) =>
 /** Any other photo, marked for use by this platform alone. */
 export const uploadImages = (photo: Picked) => upload('/file/imageWatermarkUpload', photo, ownUse, '图片上传中.....')
 
+/** The photo of a document. */
+export const uploadPaper = (photo: Picked) => upload('/file/imageWatermarkUpload', photo, ownUse, '正在上传')
+
 /** Takes or picks a photo of a document, and stores it. */
 export async function takephotoAndUp() {
   const photo = await chooseImage()
-  return { photo, stored: await upload('/file/imageWatermarkUpload', photo, ownUse, '正在上传') }
+  return { photo, stored: await uploadPaper(photo) }
 }
 
 /** A document, a video or a signature, without a watermark. */

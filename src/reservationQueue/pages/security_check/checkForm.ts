@@ -1,0 +1,101 @@
+import { keptPhoto, type ListedPhoto } from '@/components/fields/photoList'
+import { addressOf } from '@/records/file'
+import {
+  type CheckItem,
+  checkItems,
+  customChecks,
+  type Evidence,
+  evidenceOf,
+  type SecurityCheck,
+  type SecurityCheckForm,
+} from '@/records/securityCheck'
+import { same } from '@/utils/codes'
+
+/** What is looked at, in the order of the screen. */
+export const groups: { title: string; items: [CheckItem, label: string][] }[] = [
+  {
+    title: '车辆安全信息',
+    items: [
+      ['cisternStatus', '水箱状态'],
+      ['carBodyDrip', '车身滴落'],
+      ['carSafeLoophole', '车况安全隐患'],
+      ['fireSafeFacilities', '消防安全措施'],
+    ],
+  },
+  {
+    title: '人员安全信息',
+    items: [
+      ['protectiveClothing', '安全服'],
+      ['helmet', '安全帽'],
+      ['safeGloves', '安全手套'],
+      ['safeShoe', '安全鞋'],
+    ],
+  },
+]
+
+export const certificates = [
+  ['idcardFrontPhotoUrl', '身份证正面'],
+  ['idcardBackPhotoUrl', '身份证反面'],
+  ['driverLicencePhoneUrl', '驾驶证'],
+  ['qualificationCerrificatePhotoUrl', '从业资格证'],
+  ['drivingLicensePhotoUrl', '行驶证'],
+  ['roadTranCertPhotoUrl', '运输证'],
+] as const
+
+/** What was found, 1 there and 2 missing, and what proves it. No ids: the item's evidence stays as it is. */
+type Finding = { answer: 1 | 2 } & Pick<Evidence, 'imgList' | 'videoList'> & Partial<Evidence>
+
+/** A point in the staff's own words. */
+export interface OwnPoint {
+  /** Tells it from the others, whatever is removed between them. */
+  key: number
+  title: string
+  photos: ListedPhoto[]
+  videos: ListedPhoto[]
+}
+
+let keys = Date.now()
+export const ownPoint = (): OwnPoint => ({ key: ++keys, title: '', photos: [], videos: [] })
+
+/** A safety check as its form holds it, a new one without any. */
+export function draftOf(check?: SecurityCheck) {
+  const finding = (item: CheckItem): Finding => {
+    if (!check) return { answer: 1, imgList: [], videoList: [] }
+    const { photos, videos } = evidenceOf(check, item)
+    const [PitureIds, videoIds] = [check[`${item}PitureIds`], check[`${item}VedioIds`]]
+    return { answer: same(check[item], 1) ? 1 : 2, imgList: photos, PitureIds, videoList: videos, videoIds }
+  }
+  const points = (check ? customChecks(check) : []).map(({ title, PitureUrlLists, VedioUrlLists }) => ({
+    ...ownPoint(),
+    title,
+    photos: PitureUrlLists.map(url => keptPhoto(url)),
+    videos: VedioUrlLists.map(url => keptPhoto(url)),
+  }))
+  return {
+    status: check?.status,
+    findings: Object.fromEntries(checkItems.map(item => [item, finding(item)])) as Record<CheckItem, Finding>,
+    points: points.length ? points : [ownPoint()],
+    papers: Object.fromEntries(certificates.map(([field]) => [field, check?.[field] ?? ''])) as Papers,
+  }
+}
+type Papers = Record<(typeof certificates)[number][0], string>
+
+const addresses = (photos: ListedPhoto[]) => photos.map(({ stored }) => addressOf(stored!))
+
+/** What goes out of it. */
+export function sentOf({ findings, points, papers }: ReturnType<typeof draftOf>, queueId: string): SecurityCheckForm {
+  const fields = checkItems.flatMap(item => {
+    const { answer, PitureIds, videoIds } = findings[item]
+    return [
+      [item, answer],
+      [`${item}PitureIds`, PitureIds],
+      [`${item}VedioIds`, videoIds],
+    ]
+  })
+  const custom = points.map(({ title, photos, videos }) => ({
+    title,
+    PitureUrlLists: addresses(photos),
+    VedioUrlLists: addresses(videos),
+  }))
+  return { ...Object.fromEntries(fields), queueId, custom: JSON.stringify(custom), ...papers }
+}

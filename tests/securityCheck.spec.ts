@@ -1,0 +1,176 @@
+import { type App, answer, button, expect, field, pause, photo, says, tap, test } from './app'
+
+/* Safety checks of queued vehicles and their drivers. */
+
+const form = 'reservationQueue/pages/security_check/index'
+async function evidence(app: App, item: string) {
+  await pause(app)
+  await tap(app, `${item}图片`)
+  await expect(button(app, '保存')).toBeVisible()
+}
+const find = (app: App, item: string, found: '有' | '无') =>
+  app.screen.getByRole('radiogroup', { name: item }).getByRole('radio', { name: found }).tap()
+const section = (app: App, title: string) => app.screen.locator('section').filter({ hasText: title })
+const check = (app: App, id: string) => app.world.securityChecks.find(check => check.id === id)!
+const nameOf = (app: App, id: string) => app.world.files.find(file => file.id === id)!.name
+
+/** Adds a file to the photos or the videos of an item, or of the last point. */
+async function add(app: App, title: '上传图片' | '上传视频', file: string) {
+  const chooser = app.page.waitForEvent('filechooser')
+  await section(app, title).last().getByRole('button', { name: '点击上传' }).tap()
+  await (await chooser).setFiles(file)
+  await app.settled()
+}
+const [vehicle, licence, card] = ['vehicle-license', 'driving-license', 'idcard-front'].map(
+  name => `tests/samples/${name}.jpg`,
+)
+const video = 'backend/pictures/videos/1.mp4'
+
+test('a vehicle is checked once, with photos, videos and points of the staff; no file is lost over several visits', async ({
+  app,
+}) => {
+  const made = () => app.world.securityChecks.filter(({ queueId }) => queueId === '1094')
+  await app.login('siteShipper')
+  await app.open(form, { id: '1094' })
+  await find(app, '安全手套', '无')
+  await evidence(app, '水箱状态')
+  await expect(section(app, '上传图片')).toContainText('0/4')
+  await add(app, '上传图片', vehicle)
+  await add(app, '上传图片', licence)
+  await add(app, '上传视频', video)
+  await tap(app, '保存')
+  await expect(button(app, '水箱状态图片')).toHaveText('已选择')
+
+  // a second visit adds to the first, and takes away what it is told to
+  await evidence(app, '水箱状态')
+  await add(app, '上传图片', card)
+  await expect(section(app, '上传图片')).toContainText('3/4')
+  await button(app, '删除照片').first().tap()
+  await expect(app.page.getByRole('alertdialog')).toContainText('提升')
+  await answer(app, '确定')
+  await tap(app, '保存')
+
+  // a third one that is left by the back button changes nothing
+  await evidence(app, '水箱状态')
+  await add(app, '上传图片', vehicle)
+  await app.page.goBack()
+
+  await photo(app, '驾驶证', 'driving-license.jpg')
+  await field(app, '检查项目及结果').fill('罐盖已锁')
+  await add(app, '上传图片', vehicle)
+  await add(app, '上传视频', video)
+  for (const title of ['阀门漏油', '警示牌齐全']) {
+    await tap(app, '增加')
+    await field(app, '检查项目及结果').last().fill(title)
+    await add(app, '上传图片', card)
+  }
+  await expect(button(app, '删除检查项1')).toBeHidden()
+  await tap(app, '删除检查项2')
+
+  // the reply is lost; what is corrected before the next try changes the check that was made
+  app.expect('ERR_FAILED')
+  await app.page.route('**/securityCheck/add', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await tap(app, '提交')
+  await says(app, '网络连接失败')
+  await find(app, '安全鞋', '无')
+  await tap(app, '提交')
+  await says(app, '操作成功!')
+  expect(made()).toEqual([
+    expect.objectContaining({ status: 2, cisternStatus: '1', safeGloves: '2', safeShoe: '2', idcardFrontPhotoUrl: '' }),
+  ])
+  const [{ evidence: files, custom, driverLicencePhoneUrl }] = made()
+  expect(Object.keys(files)).toEqual(['cisternStatusPitureIds', 'cisternStatusVedioIds'])
+  expect(
+    Object.values(files)
+      .flat()
+      .map(id => nameOf(app, id)),
+  ).toEqual([
+    expect.stringContaining('driving_license'),
+    expect.stringContaining('idcard_front'),
+    expect.stringContaining('mp4'),
+  ])
+  expect(driverLicencePhoneUrl).toContain('driving_license')
+  expect(JSON.parse(custom)).toEqual([
+    {
+      title: '罐盖已锁',
+      PitureUrlLists: [expect.stringContaining('vehicle_license')],
+      VedioUrlLists: [expect.stringContaining('mp4')],
+    },
+    { title: '警示牌齐全', PitureUrlLists: [expect.stringContaining('idcard_front')], VedioUrlLists: [] },
+  ])
+})
+
+test('a check is rejected, corrected and passed; then nobody changes it any more', async ({ app }) => {
+  await app.login('siteShipper')
+  await app.open(form, { securityCheckId: '2801' })
+  await expect(button(app, '身份证正面')).toBeDisabled()
+  await expect(button(app, '增加')).toBeHidden()
+  await tap(app, '查看详情')
+  await expect(app.screen).toContainText('查看图片')
+  await expect(section(app, '上传图片')).toContainText('1/4')
+  await expect(app.screen.getByRole('button', { name: /点击上传|删除照片|保存/ })).toHaveCount(0)
+  await app.page.goBack()
+
+  await tap(app, '审核')
+  await app.screen.getByRole('radio', { name: '驳回' }).click()
+  await field(app, '备注').fill('安全鞋照片不清')
+  await tap(app, '确定')
+  await expect(button(app, '审核')).toBeHidden()
+  expect(check(app, '2801').status).toBe(4)
+
+  await tap(app, '修改')
+  await evidence(app, '安全鞋')
+  await add(app, '上传图片', vehicle)
+  await tap(app, '保存')
+  const { evidence: before } = structuredClone(check(app, '2801'))
+  await pause(app)
+  await tap(app, '确认修改')
+  await says(app, '操作成功!')
+  const { status, queueId, evidence: after } = check(app, '2801')
+  expect({ status, queueId, after }).toEqual({
+    status: 2,
+    queueId: '1091',
+    after: { ...before, safeShoePitureIds: [expect.any(String)], safeShoeVedioIds: [] },
+  })
+  await app.wait(2000)
+
+  await app.open(form, { securityCheckId: '2801' })
+  await tap(app, '审核')
+  // a colleague was faster
+  check(app, '2801').status = 3
+  await tap(app, '确定')
+  await says(app, '安全检查已审核')
+  await expect(button(app, '修改')).toBeHidden()
+})
+
+test('a file that does not go up is not there, and a fifth photo has no place', async ({ app }) => {
+  await app.login('siteShipper')
+  await app.open(form, { id: '1094' })
+  await evidence(app, '安全帽')
+  app.expect('ERR_FAILED')
+  for (const [title, file] of [
+    ['上传图片', vehicle],
+    ['上传视频', video],
+  ] as const) {
+    await app.page.route('**/file/add', route => route.abort(), { times: 1 })
+    await add(app, title, file)
+    await answer(app, '确定')
+    await expect(section(app, title)).toContainText('0/4')
+  }
+  for (let n = 0; n < 4; n++) await add(app, '上传图片', vehicle)
+  await expect(section(app, '上传图片').getByRole('button', { name: '点击上传' })).toBeHidden()
+  await button(app, '删除照片').last().tap()
+  await answer(app, '确定')
+  await expect(section(app, '上传图片').getByRole('button', { name: '点击上传' })).toBeVisible()
+})
+
+test('a check that did not load can neither be changed nor sent, but asked for again', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  await app.login('siteShipper')
+  await app.page.route('**/securityCheck/detail', route => route.abort(), { times: 1 })
+  await app.open(form, { securityCheckId: '2803' })
+  await expect(button(app, '修改')).toBeHidden()
+  await tap(app, '加载失败，点击重试')
+  await tap(app, '修改')
+  await expect(field(app, '检查项目及结果')).toHaveValue('罐体保温层完好')
+})

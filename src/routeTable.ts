@@ -20,6 +20,7 @@ export const routeTable = {
   'pages/public/transportTeam/index': { title: '选择运输队' },
   'pages/public/publicChoose/index': { title: '选择归属关系' },
   'pages/public/chooseLocation/index': { title: '选择位置' },
+  'pages/public/scanCode/index': { title: '扫一扫' },
   'pages/tabbar/aboutUs/index': { title: '关于Quarvel' },
   'pages/tabbar/agreement/index': { title: '协议' },
   'pages/tabbar/searchCompany/index': { title: '切换企业' },

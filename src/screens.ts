@@ -25,6 +25,7 @@ const screens = {
   'pages/tabbar/my/userDetail': () => import('./pages/tabbar/my/userDetail.vue'),
   'pages/tabbar/my/updateDetail': () => import('./pages/tabbar/my/updateDetail.vue'),
   'pages/public/chooseLocation/index': () => import('./pages/public/chooseLocation/index.vue'),
+  'pages/public/scanCode/index': () => import('./pages/public/scanCode/index.vue'),
   'pages/tabbar/workBench/index': () => import('./pages/tabbar/workBench/index.vue'),
   'pages/tabbar/my/index': () => import('./pages/tabbar/my/index.vue'),
   'pages/tabbar/news_message/index': () => import('./pages/tabbar/news_message/index.vue'),
@@ -86,6 +87,9 @@ const screens = {
   'reservationQueue/pages/queue_management/index': () => import('./reservationQueue/pages/queue_management/index.vue'),
   'reservationQueue/pages/appointmentQueuing/index': () =>
     import('./reservationQueue/pages/appointmentQueuing/index.vue'),
+  'reservationQueue/pages/pound_room_duty/index': () => import('./reservationQueue/pages/pound_room_duty/index.vue'),
+  'reservationQueue/pages/loadingCar/index': () => import('./reservationQueue/pages/loadingCar/index.vue'),
+  'reservationQueue/pages/pick_upShipment/index': () => import('./reservationQueue/pages/pick_upShipment/index.vue'),
   'reservationQueue/pages/addressChoose/index': () => import('./reservationQueue/pages/addressChoose/index.vue'),
   'reservationQueue/pages/queueDetail/index': () => import('./reservationQueue/pages/queueDetail/index.vue'),
   'reservationQueue/pages/vehicle_blacklist/index': () =>

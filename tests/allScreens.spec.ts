@@ -37,6 +37,8 @@ const given: Record<string, object> = {
   'reservationQueue/pages/uploadImage/index': { isEdit: true, imgList: ['/static/me_photo.png'] },
   'reservationQueue/pages/choiceDriver/index': { teamId: '651' },
   'pages/public/publicChoose/index': { type: 'membership' },
+  'reservationQueue/pages/loadingCar/index': { id: '1092' },
+  'reservationQueue/pages/pick_upShipment/index': { id: '1092' },
   'reservationQueue/pages/orderSplit/index': { id: '803' },
   'reservationQueue/pages/orderSubcontract/index': { id: '803' },
   'reservationQueue/pages/object_list/index': { choose: true, type: 1 },

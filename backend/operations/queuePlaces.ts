@@ -1,4 +1,5 @@
 import type { QueueDetail, QueueRecord } from '../../src/records/queue'
+import { isInFence } from '../../src/records/site'
 import { type Call, found, Refused } from '../call'
 import { fileUrl } from '../world/files'
 import type { QueuePlace } from '../world/queues'
@@ -127,17 +128,9 @@ export function queueDetail(place: QueuePlace, call: Call): QueueDetail {
   }
 }
 
-/** Metres between two points, as the crow flies over a small area. */
-function distance(a: { longitude: number; latitude: number }, b: { longitude: number; latitude: number }) {
-  const rad = Math.PI / 180
-  const radius = 6371229
-  const x = (a.longitude - b.longitude) * rad * radius * Math.cos(((a.latitude + b.latitude) / 2) * rad)
-  return Math.hypot(x, (a.latitude - b.latitude) * rad * radius)
-}
-
 /** Refuses a number to a phone that isn't at the site, where the site has a fence. */
 export function needToBeAt(siteId: string, here: { longitude: string; latitude: string }, { sites }: World) {
   const { place, electronicFence } = found(sites.find(({ id }) => id === siteId))
   const at = { longitude: Number(here.longitude), latitude: Number(here.latitude) }
-  if (electronicFence && !(distance(at, place) <= electronicFence)) throw new Refused('您不在电子围栏范围内')
+  if (electronicFence && !isInFence(at, { ...place, electronicFence })) throw new Refused('您不在电子围栏范围内')
 }

@@ -110,6 +110,12 @@ export const queueTitle = ({ businessType, goodsName }: Pick<QueuePlan, 'busines
 /** And with its site, where those of several sites can be meant. */
 export const queueLabel = (queue: QueuePlan) => `${queueTitle(queue)}-${textOrDash(queue.addressName)}`
 
+/** The queue record that a driver's ticket stands for; nothing for any other code. */
+export function ticketId(code: string) {
+  const [path, query = '', ...more] = code.split('?')
+  return path.endsWith('loadingCar/index') && !more.length ? query.split('=')[1] || undefined : undefined
+}
+
 /** What a driver can queue for: a waybill, or a vehicle of a pick-up plan. Both tell where and what is loaded. */
 interface QueueLink {
   id: string
@@ -174,3 +180,9 @@ export interface QueueDetail extends QueueRecord {
   pickupAddressId?: string
   pickupAddressName?: string
 }
+
+/** A weight of the site as its form shows it: 0 is none. */
+export const weightOf = (weight?: Value) => (Number(weight) ? String(weight) : '')
+
+/** Weighed empty, and yet to be weighed full. */
+export const isLoading = ({ tare, status }: QueueDetail) => !!weightOf(tare) && !same(status, 3)

@@ -5,6 +5,7 @@ export type AppEvent =
   | 'ListRefreshOrderData'
   | 'ListRefreshSupplygoodsData'
   | 'RefreshOrderDetailData'
+  | 'PoundRefreshData'
   | 'SelectRefreshData'
   | 'appointRefreshData'
   | 'blackRefreshData'

@@ -57,12 +57,15 @@ export async function leadOn() {
   else if (await replace('reservationQueue/pages/appointment_schedule/index', { id })) storage.remove('appointmentId')
 }
 
-/** Ends the duty at a loading site. A release that fails isn't tried again. */
+/** The last end of a duty, on its way to the back-end. */
+let release: Promise<unknown> | undefined
+
+/** Ends the duty at a loading site, if there is one, and lets it reach the back-end. A release that fails isn't tried again. */
 export async function releaseDuty() {
   const id = storage.get('addressId')
-  if (!id) return
   storage.remove('addressId')
-  await api.watchQuit({ id }).catch(() => {})
+  if (id) release = api.watchQuit({ id }).catch(() => {})
+  await release
 }
 
 /** Nobody is logged in on this phone any more. */

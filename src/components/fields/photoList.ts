@@ -38,6 +38,8 @@ interface Options {
   storedOnly?: boolean
   /** Where the form holds them itself. */
   held?: ListedPhoto[]
+  /** Those that came with the record don't count among `max`. */
+  besidesKept?: boolean
 }
 
 /** A photo that a record has. One whose id nobody knows is left out of the ids that go back. */
@@ -49,7 +51,7 @@ export const keptPhoto = (url: string, id?: string): ListedPhoto => ({
 /** The photos of a form, or its videos. Each goes up as soon as it is taken; one that fails stays in its place. */
 export function usePhotoList(
   send: (photo: Picked) => Promise<UploadedFile>,
-  { max = 4, kind, isVideos = false, storedOnly, held }: Options = {},
+  { max = 4, kind, isVideos = false, storedOnly, held, besidesKept }: Options = {},
 ): PhotoList {
   const photos = held ?? useDraft<{ photos: ListedPhoto[] }>({ photos: [] }).photos
   // after the phone has ended the app, only the back-end has the pictures
@@ -71,7 +73,7 @@ export function usePhotoList(
     photos,
     isVideos,
     max,
-    full: computed(() => photos.length >= max),
+    full: computed(() => photos.filter(({ file }) => file || !besidesKept).length >= max),
     upload,
 
     keep(ids: string[] = [], urls: string[] = []) {

@@ -1,0 +1,42 @@
+import { confirm, toast } from '@/phone/feedback'
+import { askPosition } from '@/phone/locationPermission'
+import { storage } from '@/phone/storage'
+import { hasFence, isInFence } from '@/records/site'
+import { api } from '@/utils/api'
+import type { PickAddress } from '@/utils/api/system'
+import { same } from '@/utils/codes'
+import { releaseDuty } from '@/utils/login'
+
+/**
+ * Takes the duty of a loading site: from inside its fence, and from a colleague only after a question. Tells what came
+ * of it; nothing when the user has given up, or has left the screen that asks.
+ */
+export async function takeDuty(site: PickAddress, isOnTop: () => boolean): Promise<'taken' | 'outside' | undefined> {
+  const { id } = site
+  if (hasFence(site)) {
+    const here = await askPosition()
+    if (!here || !isOnTop()) return undefined
+    if (!isInFence(here, site)) {
+      toast('您不在电子围栏范围内', { time: 3000 })
+      return 'outside'
+    }
+  }
+  const holder = await api.watchInfo({ id })
+  if (holder?.id && !same(holder.id, storage.get('userId'))) {
+    const text = `${holder.name ?? ''}正在操作业务功能中，是否确认进入`
+    if (!isOnTop() || !(await confirm({ title: '温馨提示', text, yes: '确定', no: '取消' }))) return undefined
+  }
+  // the end of a former duty that is still on its way would end this one too
+  await releaseDuty()
+  if (!isOnTop()) return undefined
+  storage.set('addressId', id)
+  try {
+    await api.watchEnter({ id })
+  } catch (failure) {
+    void releaseDuty()
+    throw failure
+  }
+  if (!isOnTop()) void releaseDuty()
+  // the user may have left the app meanwhile
+  return same(storage.get('addressId'), id) ? 'taken' : undefined
+}

@@ -1,0 +1,99 @@
+import { ref, type Ref } from 'vue'
+import { choose, onHide, onShow } from './stack'
+import { codeFailed } from './update'
+
+/**
+ * Lets the user scan a QR code, with the camera or from a picture. `read` says what a code stands for; one that means
+ * nothing to it is passed over. Nothing when the user goes back.
+ *
+ *   const id = await scanCode(ticketId)
+ */
+export const scanCode = <Meaning>(read: (code: string) => Meaning | undefined) =>
+  choose('pages/public/scanCode/index', { read }) as Promise<Meaning | undefined>
+
+/** Comes with the first scan. When it doesn't, the user has been told. */
+async function loadReader() {
+  try {
+    return await import('qr/decode.js')
+  } catch {
+    await codeFailed()
+    throw new DOMException('no reader', 'AbortError')
+  }
+}
+
+/** Larger pictures take longer, and tell no more. */
+const largest = 1600
+
+/** The text of the QR code in a picture, if there is one. */
+async function codeIn(picture: CanvasImageSource, width: number, height: number) {
+  const { decodeQR } = await loadReader()
+  const scale = Math.min(1, largest / Math.max(width, height))
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.round(width * scale)
+  canvas.height = Math.round(height * scale)
+  const paper = canvas.getContext('2d', { willReadFrequently: true })!
+  try {
+    paper.drawImage(picture, 0, 0, canvas.width, canvas.height)
+    return decodeQR(paper.getImageData(0, 0, canvas.width, canvas.height))
+  } catch {
+    return undefined
+  }
+}
+
+/** The same for a picture from the album. */
+export async function codeInFile(file: File) {
+  const picture = await createImageBitmap(file)
+  try {
+    return await codeIn(picture, picture.width, picture.height)
+  } finally {
+    picture.close()
+  }
+}
+
+/**
+ * Looks for QR codes with the camera for as long as its screen shows: `found` gets them one by one, until it says that
+ * it has the right one.
+ */
+export function useCodeCamera(video: Ref<HTMLVideoElement | null>, found: (code: string) => boolean) {
+  /** The camera can't be used, or isn't allowed. */
+  const failed = ref(false)
+  let camera: MediaStream | undefined
+  /** Counts the looks: what belongs to a former one is over. */
+  let turn = 0
+
+  function stop() {
+    turn++
+    camera?.getTracks().forEach(track => track.stop())
+    camera = undefined
+  }
+
+  async function look() {
+    stop()
+    const mine = turn
+    failed.value = false
+    try {
+      const stream = await navigator.mediaDevices.getUserMedia({
+        video: { facingMode: 'environment', width: { ideal: 1280 } },
+      })
+      if (mine !== turn) return stream.getTracks().forEach(track => track.stop())
+      camera = stream
+      video.value!.srcObject = stream
+      await video.value!.play()
+      await loadReader()
+    } catch {
+      if (mine !== turn) return
+      stop()
+      failed.value = true
+    }
+    while (mine === turn) {
+      const code = await codeIn(video.value!, video.value!.videoWidth, video.value!.videoHeight)
+      if (mine === turn && code !== undefined && found(code)) stop()
+      // ten pictures a second are enough
+      await new Promise(done => setTimeout(done, 100))
+    }
+  }
+
+  onShow(look)
+  onHide(stop)
+  return { failed, look }
+}

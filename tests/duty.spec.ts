@@ -1,0 +1,235 @@
+import { Buffer } from 'node:buffer'
+import { encodeQR } from 'qr'
+import { WebSocket } from 'ws'
+import { answer, type App, button, expect, field, pause, pick, rows, says, tap, test } from './app'
+
+/** The store has a fence, platforms and a colleague on duty; the harbour has none of them. */
+const store = { latitude: 29.6983, longitude: 107.3141 }
+const hasDuty = (app: App, site: string) => app.world.duties.get(site)
+const choose = (app: App, site: string) =>
+  rows(app).filter({ hasText: site }).getByRole('button', { name: '选择该点' }).tap()
+const title = (app: App) => app.screen.locator('header h1')
+
+/** Opens the sites, and goes on duty at one that nobody guards. */
+async function goOnDuty(app: App) {
+  await openSites(app)
+  await choose(app, '江北沥青码头')
+  await expect(title(app)).toHaveText('呼号')
+}
+
+async function openSites(app: App) {
+  app.world.duties.set('502', '1')
+  await app.login('siteShipper')
+  await app.open('reservationQueue/pages/selectLocation/index', { type: 'duty', companyId: '1002' })
+}
+
+/** Gives the scanner a picture of a code. */
+async function scanned(app: App, text: string) {
+  const chooser = app.page.waitForEvent('filechooser')
+  await tap(app, '从相册选择')
+  const picture = Buffer.from(encodeQR(text, 'gif', { scale: 6 }))
+  await (await chooser).setFiles({ name: 'code.gif', mimeType: 'image/gif', buffer: picture })
+}
+async function scan(app: App, text: string) {
+  await tap(app, '扫码装车')
+  await scanned(app, text)
+}
+const ticketOf = (id: string) => `pages/loadingCar/index?id=${id}`
+
+test('from a number called to a weighed vehicle, whose driver hears of each step', async ({ app }) => {
+  const vehicle = app.world.queuePlaces.find(({ id }) => id === '1102')!
+  app.world.queues.find(({ id }) => id === vehicle.planId)!.addressId = '502'
+  await app.page.context().setGeolocation(store)
+  await openSites(app)
+  const heard: string[] = []
+  const socket = new WebSocket(`${new URL('/ws/socket/6', app.page.url()).href.replace('http', 'ws')}`)
+  socket.on('message', text => heard.push(JSON.parse(String(text)).type))
+
+  await choose(app, '涪陵沥青储备库')
+  await answer(app, '确定')
+  await expect(title(app)).toHaveText('呼号')
+  expect(hasDuty(app, '502')).toBe('2')
+  await tap(app, '一键呼号')
+  await expect(app.page.getByRole('alertdialog', { name: '呼叫成功' })).toContainText('A102')
+  expect(vehicle.status).toBe(5)
+  await app.wait(3000)
+  await expect(button(app, '一键呼号')).toBeDisabled()
+  await app.screen.getByRole('tab', { name: '已呼号(' }).tap()
+
+  await scan(app, ticketOf('1102'))
+  await pick(app, '月台/装货口').tap()
+  await app.screen.getByText('2号月台').tap()
+  await tap(app, '装车发货')
+  await tap(app, '暂存')
+  await says(app, '请输入皮重')
+  await field(app, '皮重').fill('.5')
+  await expect(field(app, '皮重')).toHaveValue('0.5')
+  await field(app, '皮重').fill('15.36')
+  await field(app, '铅封号').fill('QF-7')
+  await tap(app, '暂存')
+  await says(app, '暂存成功!')
+  await app.wait(2000)
+  await expect(title(app)).toHaveText('呼号')
+  expect(vehicle).toMatchObject({ status: 2, tare: '15.36', rough: '', endPickTime: '' })
+
+  await pause(app)
+  await scan(app, ticketOf('1102'))
+  await expect(title(app)).toHaveText('提货装运')
+  await expect(field(app, '铅封号')).toHaveValue('QF-7')
+  await tap(app, '提交')
+  await says(app, '请输入毛重')
+  await field(app, '毛重').fill('9.5')
+  await tap(app, '提交')
+  await says(app, '皮重不能大于毛重')
+  await field(app, '毛重').fill('45.6209')
+  await expect(field(app, '净重')).toHaveValue('30.260')
+  const chooser = app.page.waitForEvent('filechooser')
+  await tap(app, '点击上传')
+  await (await chooser).setFiles('tests/samples/vehicle-license.jpg')
+  await app.settled()
+  await tap(app, '提交')
+  await says(app, '提交成功!')
+  await app.wait(2000)
+  await answer(app, '否')
+  await expect(title(app)).toHaveText('呼号')
+  expect(vehicle).toMatchObject({ status: 3, tare: '15.36', rough: '45.620', suttle: '30.260', sealNum: 'QF-7' })
+  expect(vehicle.documentPictureIds).toHaveLength(1)
+  const steps = heard.filter((type, i) => type !== heard[i - 1])
+  expect(steps).toEqual(['one_call', 'qr_success', 'driver_my_queue', 'pick1', 'qr_success', 'pick2'])
+  socket.close()
+
+  await app.login('13800000006')
+  await app.open('pageA/pages/transport/takedeliverGoods', { dispatchDetail: { id: '905', goodsUnitName: '吨' } })
+  await expect(field(app, '皮重')).toHaveValue('15.36')
+  await expect(field(app, '毛重')).toHaveValue('45.620')
+})
+
+test('one person is on duty at a site, inside its fence, until they leave', async ({ app }) => {
+  await openSites(app)
+  await choose(app, '涪陵沥青储备库')
+  await says(app, '您不在电子围栏范围内')
+  await app.wait(3000)
+  await expect(rows(app).filter({ hasText: '选择该点' })).toHaveCount(0)
+
+  await app.page.context().setGeolocation(store)
+  await openSites(app)
+  await choose(app, '涪陵沥青储备库')
+  await expect(app.page.getByRole('alertdialog')).toContainText('李文静正在操作业务功能中，是否确认进入')
+  await answer(app, '取消')
+  expect(hasDuty(app, '502')).toBe('1')
+  await pause(app)
+  await choose(app, '涪陵沥青储备库')
+  await answer(app, '确定')
+  await expect(title(app)).toHaveText('呼号')
+  expect(hasDuty(app, '502')).toBe('2')
+
+  // a call ends it, and coming back takes it anew
+  await app.leave()
+  await expect.poll(() => hasDuty(app, '502')).toBeUndefined()
+  await app.comeBack()
+  await expect.poll(() => hasDuty(app, '502')).toBe('2')
+  // the scanner doesn't, wherever its pictures are
+  await app.screen.getByRole('tab', { name: '已呼号' }).tap()
+  await tap(app, '扫码装车')
+  await app.leave()
+  await app.settled()
+  expect(hasDuty(app, '502')).toBe('2')
+  await app.comeBack()
+  await scanned(app, 'reservationQueue/pages/driver_refuelingRegistration/refuelingCode?id=1102')
+  await says(app, '未获取到信息')
+  await app.page.goBack()
+
+  // a colleague who has come meanwhile is asked
+  await expect(title(app)).toHaveText('呼号')
+  await app.page.evaluate(() => localStorage.removeItem('IsScan'))
+  await app.leave()
+  await expect.poll(() => hasDuty(app, '502')).toBeUndefined()
+  app.world.duties.set('502', '1')
+  await app.comeBack()
+  await answer(app, '取消')
+  await expect(rows(app).filter({ hasText: '选择该点' })).toHaveCount(2)
+  expect(hasDuty(app, '502')).toBe('1')
+  await pause(app)
+  await choose(app, '江北沥青码头')
+  await expect(title(app)).toHaveText('呼号')
+  expect(hasDuty(app, '501')).toBe('2')
+  await app.page.goBack()
+  await expect.poll(() => hasDuty(app, '501')).toBeUndefined()
+})
+
+test('a call without a reply is not made for a second vehicle', async ({ app }) => {
+  const [first, second] = ['1102', '1103'].map(id => app.world.queuePlaces.find(place => place.id === id)!)
+  app.expect('net::ERR_FAILED')
+  await goOnDuty(app)
+  // the number shown is that of the vehicle called, whatever the list shows
+  await app.screen.getByRole('searchbox').fill(second.vehicleCode)
+  await tap(app, '搜索')
+  await expect(rows(app)).toHaveCount(1)
+  await app.page.route('**/callVehicle', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await tap(app, '一键呼号')
+  await says(app, '网络连接失败')
+  await pause(app)
+  await tap(app, '一键呼号')
+  await expect(app.page.getByRole('alertdialog', { name: '呼叫成功' })).toContainText(first.number!)
+  expect([first.status, second.status]).toEqual([5, 1])
+})
+
+test('numbers are ticked over several tabs, to be called again or to become V numbers', async ({ app }) => {
+  await goOnDuty(app)
+  await tap(app, '设为V号')
+  await says(app, '请至少选择一个排队号')
+  await rows(app).nth(1).getByText('孙立军').tap()
+  await app.screen.getByRole('tab', { name: '装运中' }).tap()
+  await app.screen.getByRole('tab', { name: '排队中' }).tap()
+  await tap(app, '设为V号')
+  await says(app, '已设置成功!')
+  await expect(rows(app).getByText('VA103')).toBeVisible()
+
+  app.world.people.find(({ userId }) => userId === '2')!.permCodes = ['F03060305']
+  await goOnDuty(app)
+  await tap(app, '一键呼号')
+  await says(app, '暂无权限操作一键呼号')
+  await app.open('reservationQueue/pages/pick_upShipment/index', { id: '1102' })
+  await expect(field(app, '皮重')).toBeVisible()
+  await expect(app.screen.locator('footer')).toHaveCount(0)
+})
+
+test('the camera finds a code, and ends with its screen', async ({ app }) => {
+  await goOnDuty(app)
+  await app.screen.getByRole('tab', { name: '已呼号' }).tap()
+  // a sheet of paper before the camera
+  await app.page.evaluate(() => {
+    const paper = Object.assign(document.createElement('canvas'), { width: 480, height: 640 })
+    const pen = paper.getContext('2d')!
+    const code = new Image()
+    setInterval(() => {
+      pen.fillStyle = '#fff'
+      pen.fillRect(0, 0, 480, 640)
+      if (code.src) pen.drawImage(code, 90, 170, 300, 300)
+    }, 50)
+    const cameras: MediaStream[] = []
+    const getUserMedia = async () => {
+      cameras.push(paper.captureStream())
+      return cameras.at(-1)!
+    }
+    Object.defineProperty(navigator, 'mediaDevices', { value: { getUserMedia }, configurable: true })
+    Object.assign(globalThis, { cameras, code })
+  })
+  const cameras = () =>
+    app.page.evaluate(() =>
+      (globalThis as unknown as { cameras: MediaStream[] }).cameras.map(camera => camera.getTracks()[0].readyState),
+    )
+  await tap(app, '扫码装车')
+  await expect.poll(cameras).toEqual(['live'])
+  await app.leave()
+  expect(await cameras()).toEqual(['ended'])
+  await app.comeBack()
+  await expect.poll(cameras).toEqual(['ended', 'live'])
+  const svg = encodeQR(ticketOf('1102'), 'svg')
+  await app.page.evaluate(svg => {
+    const { code } = globalThis as unknown as { code: HTMLImageElement }
+    code.src = `data:image/svg+xml,${encodeURIComponent(svg)}`
+  }, svg)
+  await expect(title(app)).toHaveText('提货计划详情')
+  expect(await cameras()).toEqual(['ended', 'ended'])
+})

@@ -92,6 +92,10 @@ const screens = {
   'reservationQueue/pages/pick_upShipment/index': () => import('./reservationQueue/pages/pick_upShipment/index.vue'),
   'reservationQueue/pages/addressChoose/index': () => import('./reservationQueue/pages/addressChoose/index.vue'),
   'reservationQueue/pages/queueDetail/index': () => import('./reservationQueue/pages/queueDetail/index.vue'),
+  'reservationQueue/pages/address_management/index': () =>
+    import('./reservationQueue/pages/address_management/index.vue'),
+  'reservationQueue/pages/add_address/index': () => import('./reservationQueue/pages/add_address/index.vue'),
+  'reservationQueue/pages/railway_platform/index': () => import('./reservationQueue/pages/railway_platform/index.vue'),
   'reservationQueue/pages/vehicle_blacklist/index': () =>
     import('./reservationQueue/pages/vehicle_blacklist/index.vue'),
   'reservationQueue/pages/lift_a_banDetail/index': () => import('./reservationQueue/pages/lift_a_banDetail/index.vue'),

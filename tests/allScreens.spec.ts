@@ -30,6 +30,7 @@ const given: Record<string, object> = {
   'pageA/pages/vehicleTeam/vehicleTeamDetails/index': { teamID: '652' },
   'pageA/pages/driver/driverDetails': { driverID: '4101' },
   'reservationQueue/pages/examine/index': { driverInfo: { id: '4101', certificationState: 3 } },
+  'reservationQueue/pages/add_address/index': { id: '502' },
   'reservationQueue/pages/lift_a_banDetail/index': { id: '1601' },
   'reservationQueue/pages/black_record/index': { carId: '607' },
   'reservationQueue/pages/set_up_vehicle/index': { id: '1601' },

@@ -23,8 +23,11 @@ function address(site: Site, { companies, people }: World) {
   }
 }
 
-const named = (sites: Site[], key = '') =>
-  sites.filter(({ name, place }) => `${name} ${place.names.join('')}${place.street}`.includes(key))
+/** The sites with this text in their name, their address or their contact. */
+const withKey = (world: World, key = '') =>
+  world.sites
+    .map(site => address(site, world))
+    .filter(({ name, address, linkman, phone }) => `${name} ${address} ${linkman} ${phone}`.includes(key))
 
 type Sent = { [K in keyof Omit<SiteForm, 'entrances'>]: string } & { entrances?: Named[] }
 
@@ -67,17 +70,12 @@ export const sites: Handlers = {
   /** Those of a company; for a shipper who names none, the own ones. */
   getAddressList({ key, companyId }, { world, user }) {
     const of = companyId || (user.type === '1' && user.companyId)
-    return named(world.sites, key)
-      .filter(site => !of || site.companyId === of)
-      .map(site => address(site, world))
+    return withKey(world, key).filter(site => !of || site.companyId === of)
   },
 
   addressPage({ key, companyId, ...asked }, { world, user }) {
-    const own = named(world.sites, key).filter(site => site.companyId === (companyId || user.companyId))
-    return page(
-      own.map(site => address(site, world)),
-      asked,
-    )
+    const own = withKey(world, key).filter(site => site.companyId === (companyId || user.companyId))
+    return page(own, asked)
   },
 
   addressDetail({ id }, { world }) {

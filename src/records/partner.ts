@@ -1,3 +1,5 @@
+import type { MapPoint } from './place'
+
 /** A partner of the user's company: a carrier, an owner of goods or a consignee. */
 export interface Customer {
   id: string
@@ -31,23 +33,13 @@ export interface Customer {
 }
 
 /** An entry of the company's address book, as forms of places add it. */
-export interface CommonAddressForm {
+export interface CommonAddressForm extends MapPoint {
   name: string
-  address: string
-  longitude: string
-  latitude: string
   /** At most seven signs of the user's own. */
   tag: string
   contactPhone: string
   contact: string
-  streetName: string
   senderAddressName?: string
-  province: string
-  city: string
-  district: string
-  provinceName: string
-  cityName: string
-  districtName: string
 }
 
 /** An entry of the address book as it comes back. */

@@ -1,4 +1,27 @@
-import { isHeading } from '@/utils/regions'
+import { type Area, isHeading } from '@/utils/regions'
+
+/** A point that was chosen on the map, as sites and the address book keep it. */
+export interface MapPoint extends Area {
+  /** The whole address as one text. */
+  address: string
+  /** Town and street number. */
+  streetName: string
+  longitude: string
+  latitude: string
+}
+
+export const noPoint: MapPoint = {
+  address: '',
+  streetName: '',
+  longitude: '',
+  latitude: '',
+  province: '',
+  city: '',
+  district: '',
+  provinceName: '',
+  cityName: '',
+  districtName: '',
+}
 
 /** A region as lists show it: province and city, or the district where the city is only a heading. */
 export function shortPlace(province?: string, city?: string, district?: string) {

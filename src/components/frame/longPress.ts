@@ -2,10 +2,13 @@ import type { Directive } from 'vue'
 
 const holdFor = 500
 const maySlip = 10
+/** What each element runs now: it may have been drawn anew for another row. */
+const runs = new WeakMap<HTMLElement, () => void>()
 
 /** `v-long-press="run"`: runs when a finger rests on the element. The tap that ends it does nothing more. */
 export const vLongPress: Directive<HTMLElement, () => void> = {
-  mounted(element, binding) {
+  mounted(element, { value }) {
+    runs.set(element, value)
     let timer: ReturnType<typeof setTimeout>
     let from = { x: 0, y: 0 }
     let held = false
@@ -16,7 +19,7 @@ export const vLongPress: Directive<HTMLElement, () => void> = {
       end()
       timer = setTimeout(() => {
         held = true
-        binding.value()
+        runs.get(element)?.()
       }, holdFor)
     })
     element.addEventListener('pointermove', ({ clientX, clientY }) => {
@@ -32,5 +35,8 @@ export const vLongPress: Directive<HTMLElement, () => void> = {
       true,
     )
     element.addEventListener('contextmenu', event => event.preventDefault())
+  },
+  updated(element, { value }) {
+    runs.set(element, value)
   },
 }

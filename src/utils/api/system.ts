@@ -2,6 +2,7 @@ import type { Company } from '@/records/company'
 import type { Backlog, Message } from '@/records/message'
 import type { Notice } from '@/records/notice'
 import type { CommonAddress, CommonAddressForm, Customer } from '@/records/partner'
+import type { MapPoint } from '@/records/place'
 import type { BackupVehicle } from '@/records/plan'
 import type { User } from '@/records/user'
 import { form, json, type Nothing, type PageQuery } from './operation'
@@ -70,32 +71,23 @@ export interface SiteRules extends PickAddress {
 }
 
 /** A loading site as its form sends it. */
-export interface SiteForm {
+export interface SiteForm extends MapPoint {
   /** Empty for a new one. */
   id: string
   name: string
-  type: 1 | 2 | 3
-  address: string
-  longitude: string
-  latitude: string
-  province: string
-  city: string
-  district: string
-  provinceName: string
-  cityName: string
-  districtName: string
-  streetName: string
+  /** 1 码头, 2 仓库, 3 炼厂. */
+  type: string
   electronicFence: string
   /** Whether vehicles without a plan may queue: 2 yes, 1 no. */
-  allowedWait: 1 | 2
+  allowedWait: string
   takeNumberExpires: string
   takeNumberCount: string
   forbidAppointment: string
   linkman: string
   phone: string
   rule: string
-  /** Its platforms; a new one has no id yet. */
-  entrances: Named[]
+  /** Its platforms, if it has any; a new one has no id yet. */
+  entrances?: Named[]
 }
 
 /** A member of the user's company. */

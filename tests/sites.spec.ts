@@ -1,0 +1,128 @@
+import type { Locator } from '@playwright/test'
+import { answer, type App, button, expect, field, pause, pick, rows, says, tap, test } from './app'
+
+/* Loading sites with their platforms, a company's ships, and its address book. */
+
+const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
+const search = async (app: App, text: string) => {
+  await app.screen.getByRole('searchbox').fill(text)
+  await app.wait(500)
+  await app.settled()
+}
+/** A finger rests on something. */
+async function hold(app: App, on: Locator) {
+  await on.dispatchEvent('pointerdown')
+  await app.wait(600)
+  await on.dispatchEvent('pointerup')
+}
+/** Takes the point in the middle of the map, after a search if one is named. */
+async function takePoint(app: App, place = '') {
+  if (place) {
+    await search(app, place)
+    await app.screen.getByRole('listitem').getByRole('button').first().tap()
+  }
+  await expect(button(app, '确定')).toBeEnabled()
+  await tap(app, '确定')
+  await pause(app)
+}
+/** The next call takes effect, and its reply is lost. */
+async function loseReply(app: App, path: string) {
+  app.expect('ERR_FAILED')
+  await app.page.route(path, route => route.fetch().then(() => route.abort()), { times: 1 })
+}
+
+test('a refinery is added with its point, platforms, fence and rules, once; it is found, changed and deleted', async ({
+  app,
+}) => {
+  const made = () => app.world.sites.filter(({ name }) => name.includes('长寿'))
+  await app.login('siteShipper')
+  await app.screen.getByRole('button', { name: '发货地点' }).tap()
+  await tap(app, '新增发货点')
+  await pause(app)
+
+  await expect(pick(app, '月台管理')).toHaveCount(0)
+  for (const [fill, fault] of [
+    [() => undefined, '请选择类型'],
+    [
+      async () => {
+        await pick(app, '类型选择').click()
+        await option(app, '炼厂').click()
+      },
+      '请输入提货地名称',
+    ],
+    [() => field(app, '发货点名称').fill('长寿炼厂'), '请选择详细地址'],
+  ] as const) {
+    await fill()
+    await tap(app, '添加')
+    await says(app, fault)
+  }
+  await pick(app, '详细地址').click()
+  await takePoint(app, '武侯物流园')
+  await expect(pick(app, '详细地址')).toContainText('武侯大道318号')
+
+  // the platforms go back to the form by 确定 alone
+  await pick(app, '月台管理').click()
+  for (const name of [' ', '1号月台', '2号月台', '3号月台']) {
+    await field(app, '装货口').fill(name)
+    await tap(app, '添加')
+  }
+  await says(app, '请输入名称')
+  await hold(app, app.screen.getByText('2号月台'))
+  await answer(app, '确定')
+  await tap(app, '确定')
+  await pause(app)
+  await pick(app, '月台管理').click()
+  await field(app, '装货口').fill('4号月台')
+  await tap(app, '添加')
+  await app.page.goBack()
+
+  await pick(app, '电子围栏设置').click()
+  await option(app, '3公里').click()
+  await app.screen.getByRole('switch', { name: '排队设置' }).click()
+  await field(app, '预约取号宽限时间').fill('2')
+  await field(app, '联系人').fill('秦工')
+  await field(app, '联系电话').fill('12345678901')
+  await tap(app, '添加')
+  await says(app, '手机号码输入有误！')
+  await field(app, '联系电话').fill('13911112222')
+  await loseReply(app, '**/pick/address/add')
+  await tap(app, '添加')
+  await says(app, '网络连接失败')
+  // what is corrected before the next try changes the site that was made
+  await field(app, '入场须知').fill('入场须戴安全帽')
+  await tap(app, '添加')
+  await says(app, '添加成功')
+  expect(made()).toMatchObject([
+    {
+      type: 3,
+      electronicFence: 3000,
+      rule: '入场须戴安全帽',
+      booking: { allowedWait: '1', takeNumberExpires: '2', takeNumberCount: '' },
+      place: { codes: ['510000', '510100', '510107'], names: ['四川省', '成都市', '武侯区'] },
+      entrances: [
+        { id: expect.stringMatching(/\d/), name: '1号月台' },
+        { id: expect.stringMatching(/\d/), name: '3号月台' },
+      ],
+    },
+  ])
+  await app.wait(2000)
+
+  await search(app, '13911112222')
+  await expect(rows(app)).toHaveCount(1)
+  await expect(rows(app)).toContainText('范围3KM内可排队')
+  const { entrances } = made()[0]
+  await rows(app).click()
+  await expect(pick(app, '类型选择')).toHaveCount(0)
+  await field(app, '发货点名称').fill('长寿炼厂装车区')
+  await tap(app, '修改')
+  await says(app, '修改成功')
+  await app.wait(2000)
+  await expect(rows(app)).toContainText('长寿炼厂装车区')
+  expect(made()).toMatchObject([{ entrances }])
+
+  await hold(app, rows(app))
+  await answer(app, '确定')
+  await says(app, '删除成功')
+  await expect(rows(app)).toHaveCount(0)
+  expect(made()).toEqual([])
+})

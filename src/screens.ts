@@ -77,6 +77,12 @@ const screens = {
   'pageA/pages/transport/schedulingDetails': () => import('./pageA/pages/transport/schedulingDetails.vue'),
   'pageA/pages/transport/takedeliverGoods': () => import('./pageA/pages/transport/takedeliverGoods.vue'),
   'pageA/pages/transport/signinGoods': () => import('./pageA/pages/transport/signinGoods.vue'),
+  'reservationQueue/pages/delivery_plan/index': () => import('./reservationQueue/pages/delivery_plan/index.vue'),
+  'reservationQueue/pages/appointment_schedule/index': () =>
+    import('./reservationQueue/pages/appointment_schedule/index.vue'),
+  'reservationQueue/pages/appointment_schedule/bill': () =>
+    import('./reservationQueue/pages/appointment_schedule/bill.vue'),
+  'reservationQueue/pages/change_history/index': () => import('./reservationQueue/pages/change_history/index.vue'),
   'reservationQueue/pages/notice_detail/index': () => import('./reservationQueue/pages/notice_detail/index.vue'),
   'reservationQueue/pages/new_announcement/index': () => import('./reservationQueue/pages/new_announcement/index.vue'),
   'reservationQueue/pages/searchCompany/index': () => import('./reservationQueue/pages/searchCompany/index.vue'),

@@ -1,0 +1,58 @@
+import type { Plan } from '@/records/plan'
+import { api } from '@/utils/api'
+import { same } from '@/utils/codes'
+import type { AppEvent } from '@/utils/events'
+import { sendOnce } from '@/utils/sendOnce'
+
+/** What shows a pick-up plan's state: every step of it raises them all. */
+export const planLists: AppEvent[] = ['appointRefreshData', 'deliveryRefreshData', 'workBenchRefresh']
+
+/** A list of plans that is narrowed to a state alone. */
+export const anyPlan = {
+  category: '',
+  categoryName: '',
+  addressId: '',
+  addressName: '',
+  addressCompanyName: '',
+  pickupCompanyName: '',
+  consignorCompanyName: '',
+  goodsId: '',
+  createTimeType: '',
+  planStartTime: '',
+  planEndTime: '',
+}
+
+/** Whether the user's company has had its say. */
+async function isHandled(id: string) {
+  const plan = await api.appointmentDetail({ id })
+  return !!plan && !same(plan.unitStatus, 1)
+}
+
+/* Steps that count once, also when their reply is lost. */
+
+/** Agrees to a plan; a company that is named has its turn next. */
+export const confirmPlan = (id: string, customerCompanyId: string) =>
+  sendOnce(
+    `plan ${id} confirmed`,
+    () => isHandled(id),
+    () => api.customerDeal({ id, customerCompanyId, customerType: 2 }),
+    { customerCompanyId },
+  )
+
+/** Agrees to what was changed in a plan. */
+export const confirmChanges = (id: string) =>
+  sendOnce(
+    `changes of plan ${id} confirmed`,
+    () => isHandled(id),
+    () => api.appointmentDeal({ id }),
+  )
+
+export const deletePlan = ({ id, status }: Plan) =>
+  sendOnce(
+    `plan ${id} deleted`,
+    async () => {
+      const { list } = await api.appointmentPage({ ...anyPlan, status: String(status), pageNum: 1, pageSize: 9999 })
+      return !list.some(plan => same(plan.id, id))
+    },
+    () => api.deleteByPick({ id }),
+  )

@@ -1,0 +1,189 @@
+import { answer, type App, button, expect, pause, rows, says, tap, test } from './app'
+
+/* Pick-up plans, from the list to the last company that agrees. */
+
+const list = 'reservationQueue/pages/delivery_plan/index'
+const detail = 'reservationQueue/pages/appointment_schedule/index'
+
+const planOf = (app: App, id: string) => app.world.plans.find(plan => plan.id === id)!
+const tab = (app: App, name: string) => app.screen.getByRole('tab', { name })
+const heading = (app: App, name: string) => app.screen.getByRole('heading', { name, exact: true })
+
+test('tabs and filters ask for what they say, and pulling down asks for any plan', async ({ app }) => {
+  const asked: string[] = []
+  await app.page.route('**/appointment/page', route => {
+    const form = route.request().postData()!
+    const fields = ['status', 'category', 'categoryName', 'addressId', 'pickupCompanyName', 'consignorCompanyName']
+    asked.push(fields.map(name => new RegExp(`name="${name}"\r\n\r\n(.*)\r\n`).exec(form)?.[1]).join('/'))
+    return route.continue()
+  })
+  await app.login('siteShipper')
+  await app.open(list)
+  await expect(tab(app, '待处理')).toHaveText('待处理4')
+  await expect(rows(app).first()).toContainText(/待受理.*计划数量60吨.*已过磅数量0吨.*计划车数2车.*计划出库时间/)
+
+  await tap(app, '分类')
+  await tap(app, '入库')
+  await expect(rows(app)).toHaveCount(1)
+  await expect(rows(app)).toContainText('计划入库时间')
+  await tap(app, '入库')
+  await pause(app)
+  await tap(app, '全部')
+  await expect(button(app, '分类')).toBeVisible()
+  await tap(app, '仓库')
+  await tap(app, '江北沥青码头')
+  await tap(app, '更多')
+  await app.screen.getByLabel('发货单位').fill('江北')
+  await app.screen.getByLabel('收货单位').fill('川渝')
+  await tap(app, '确定')
+  await expect(rows(app)).toHaveCount(1)
+  await tab(app, '已完成').click()
+  await expect(app.screen.getByText('暂无数据')).toBeVisible()
+  await app.swipe([200, 300], [200, 360], [200, 420], [200, 480], [200, 540])
+  await expect(rows(app)).toContainText('已过磅数量60.52吨')
+  expect(asked).toEqual([
+    '0/////',
+    '0/2/入库///',
+    '0//全部///',
+    '0//全部/501//',
+    '0//全部/501/江北/川渝',
+    '4//全部/501/江北/川渝',
+    '4/////',
+  ])
+})
+
+test('a plan goes from its signing to the company that agrees last, whose answer counts once', async ({ app }) => {
+  await app.login('shipper')
+  await app.open(detail, { id: '1202' })
+  await tap(app, '发起签署')
+  await expect(app.screen.getByText('“发起签署”正在建设中')).toBeVisible()
+  planOf(app, '1202').launched = true
+  await app.page.goBack()
+  await expect(button(app, '发起签署')).toBeHidden()
+  await expect(button(app, '修改')).toBeVisible()
+
+  await app.login('siteShipper')
+  await app.open(list)
+  await expect(rows(app)).toHaveCount(4)
+  await rows(app).filter({ hasText: '30吨' }).first().click()
+  // the back-end takes it, but its reply is lost
+  app.expect('ERR_FAILED')
+  await app.page.route('**/appointment/deal', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await tap(app, '计划确认')
+  await says(app, '网络连接失败')
+  await tap(app, '计划确认')
+  await says(app, '已确认')
+  await app.wait(1000)
+  await expect(heading(app, '提货计划')).toBeVisible()
+  await expect(rows(app)).toHaveCount(3)
+  await expect(tab(app, '待处理')).toHaveText('待处理3')
+  expect(planOf(app, '1202').units).toMatchObject([{ companyId: '1002', name: '陈志远' }])
+})
+
+test('a link to sign covers its plan until it is signed; who agrees names the next company', async ({ app }) => {
+  const plan = planOf(app, '1207')
+  await app.login('shipper')
+  await app.open(detail, { id: plan.id })
+  const dialog = app.screen.getByRole('alertdialog')
+  await expect(dialog).toHaveAccessibleName('您有一份【江北沥青仓储有限公司】的入库单需要签署')
+  await app.page.touchscreen.tap(200, 800)
+  await expect(dialog).toBeVisible()
+  await tap(app, '去签署')
+  await expect(heading(app, '发起签署')).toBeVisible()
+  plan.toSign = []
+  await app.page.goBack()
+  await expect(dialog).toBeHidden()
+
+  await tap(app, '选择流程单位')
+  const wheels = app.screen.getByRole('dialog')
+  await wheels.getByRole('button', { name: '巴南路安建材有限公司' }).click()
+  await wheels.getByRole('button', { name: '确定' }).click()
+  await expect(app.screen.getByRole('paragraph').filter({ hasText: '巴南路安建材有限公司' })).toBeVisible()
+  await tap(app, '计划确认')
+  await says(app, '已确认')
+  await expect(dialog).toHaveAccessibleName('是否签署入库单')
+  await pause(app)
+  await tap(app, '否')
+  await expect(dialog).toBeHidden()
+  await expect(app.screen.getByText('受理中')).toBeVisible()
+  expect(plan.units.map(({ companyId, time }) => [companyId, !!time])).toEqual([
+    ['1001', true],
+    ['1003', false],
+  ])
+})
+
+test('the weighbridge tab adds up what was weighed; documents open where they are kept', async ({ app }) => {
+  const plan = planOf(app, '1206')
+  plan.vehicles.push({ ...plan.vehicles[0], id: '1', status: 1, tare: '15.1', rough: undefined, suttle: undefined })
+  await app.login('shipper')
+  await app.open(detail, { id: plan.id })
+  await tab(app, '计划执行').click()
+  await expect(app.screen.getByText('皮重合计')).toHaveText('45.82皮重合计')
+  await expect(app.screen.getByText('净重合计')).toHaveText('60.52净重合计')
+  const vehicles = app.screen.getByRole('listitem')
+  await expect(vehicles).toHaveText([/皮重 15.36毛重 45.62净重 30.260/, /净重 30.260/, /过磅中$/])
+  for (const [vehicle, shown] of [
+    [0, '“文件预览”正在建设中'],
+    [2, '暂无送货单'],
+  ] as const) {
+    await vehicles.nth(vehicle).getByText('渝').click()
+    if (!vehicle) await tap(app, '送货单')
+    await expect(app.screen.getByText(shown)).toBeVisible()
+    await app.page.goBack()
+    if (!vehicle) await app.page.goBack()
+  }
+
+  await tab(app, '提货单').click()
+  await tap(app, '提货单1')
+  await expect(heading(app, '发起签署')).toBeVisible()
+  await app.page.goBack()
+  await tap(app, '重新生成')
+  await says(app, '已生成')
+  await app.wait(2000)
+  await expect(button(app, '提货单')).toBeVisible()
+  await expect(button(app, '提货单1')).toBeHidden()
+})
+
+test('who filed a plan deletes it once, also when the reply is lost', async ({ app }) => {
+  await app.login('shipper')
+  await app.openAll([[list], [detail, { id: '1202' }]])
+  app.expect('ERR_FAILED')
+  await app.page.route('**/appointment/delete', route => route.fetch().then(() => route.abort()), { times: 1 })
+  for (const said of ['网络连接失败', '已删除']) {
+    await tap(app, '删除')
+    await answer(app, '确定')
+    await says(app, said)
+    await pause(app)
+  }
+  await app.wait(2000)
+  await expect(heading(app, '提货计划')).toBeVisible()
+  expect(planOf(app, '1202')).toBeUndefined()
+})
+
+test('a company sees what was changed in a plan, and agrees; an order only tells its changes', async ({ app }) => {
+  await app.login('siteShipper')
+  await app.open(detail, { id: '1208' })
+  await tap(app, '变更记录')
+  await expect(app.screen.getByRole('article')).toContainText(
+    /李文静 修改了计划信息.*变更前出库数量：30吨变更后出库数量：35吨/,
+  )
+  await tap(app, '确认')
+  await says(app, '已确认')
+  await app.wait(1000)
+  await expect(app.screen.getByText('已受理')).toBeVisible()
+  await expect(button(app, '变更记录')).toBeHidden()
+  expect(planOf(app, '1208').change).toBe(0)
+
+  const order = app.world.orders.find(({ id }) => id === '801')!
+  order.change = 1
+  const content = ['前', '后'].map(createName => ({ createName, before: '', after: '4车' }))
+  app.world.changes.push({ busId: order.id, kind: 'vehciles', createTime: '2026-01-01 08:00:00', content })
+  await app.login('carrier')
+  await app.open('pageA/pages/order/orderDetail/index', { orderID: order.id })
+  await tap(app, '变更记录')
+  await expect(app.screen.getByRole('article')).toHaveText([
+    /前 修改了载具信息.*变更前--变更后4车/,
+    /2026-01-01 08:00:00/,
+  ])
+  await expect(button(app, '确认')).toBeHidden()
+})

@@ -35,7 +35,7 @@ const given: Record<string, object> = {
   'reservationQueue/pages/black_record/index': { carId: '607' },
   'reservationQueue/pages/set_up_vehicle/index': { id: '1601' },
   'reservationQueue/pages/security_check/index': { securityCheckId: '2801' },
-  'reservationQueue/pages/uploadImage/index': { isEdit: true, imgList: ['/static/me_photo.png'] },
+  'reservationQueue/pages/uploadImage/index': { imgList: ['/static/me_photo.png'] },
   'reservationQueue/pages/choiceDriver/index': { teamId: '651' },
   'pages/public/publicChoose/index': { type: 'membership' },
   'reservationQueue/pages/loadingCar/index': { id: '1092' },

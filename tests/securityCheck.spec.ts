@@ -44,6 +44,8 @@ test('a vehicle is checked once, with photos, videos and points of the staff; no
   // a second visit adds to the first, and takes away what it is told to
   await evidence(app, '水箱状态')
   await add(app, '上传图片', card)
+  // the phone ends the app behind the camera
+  await app.start()
   await expect(section(app, '上传图片')).toContainText('3/4')
   await button(app, '删除照片').first().tap()
   await expect(app.page.getByRole('alertdialog')).toContainText('提升')
@@ -114,6 +116,10 @@ test('a check is rejected, corrected and passed; then nobody changes it any more
   await tap(app, '审核')
   await app.screen.getByRole('radio', { name: '驳回' }).click()
   await field(app, '备注').fill('安全鞋照片不清')
+  app.expect('ERR_FAILED')
+  await app.page.route('**/securityCheck/audit', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await tap(app, '确定')
+  await says(app, '网络连接失败')
   await tap(app, '确定')
   await expect(button(app, '审核')).toBeHidden()
   expect(check(app, '2801').status).toBe(4)

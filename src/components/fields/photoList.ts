@@ -42,11 +42,12 @@ interface Options {
   besidesKept?: boolean
 }
 
-/** A photo that a record has. One whose id nobody knows is left out of the ids that go back. */
-export const keptPhoto = (url: string, id?: string): ListedPhoto => ({
-  url,
-  stored: { id: id!, name: '', fileServerUrl: url },
-})
+/** The photos that a record has. One whose id nobody knows is left out of the ids that go back. */
+export const keptPhotos = (urls: string[] = [], ids: string[] = []): ListedPhoto[] =>
+  (urls.length > ids.length ? urls : ids).map((_, i) => {
+    const url = urls[i] ?? ''
+    return { url, stored: { id: ids[i], name: '', fileServerUrl: url } }
+  })
 
 /** The photos of a form, or its videos. Each goes up as soon as it is taken; one that fails stays in its place. */
 export function usePhotoList(
@@ -76,9 +77,8 @@ export function usePhotoList(
     full: computed(() => photos.filter(({ file }) => file || !besidesKept).length >= max),
     upload,
 
-    keep(ids: string[] = [], urls: string[] = []) {
-      const known = urls.length > ids.length ? urls : ids
-      photos.splice(0, photos.length, ...known.map((_, i) => keptPhoto(urls[i] ?? '', ids[i])))
+    keep(ids?: string[], urls?: string[]) {
+      photos.splice(0, photos.length, ...keptPhotos(urls, ids))
     },
 
     async add() {

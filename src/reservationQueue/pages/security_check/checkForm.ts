@@ -1,4 +1,4 @@
-import { keptPhoto, type ListedPhoto } from '@/components/fields/photoList'
+import { keptPhotos, type ListedPhoto } from '@/components/fields/photoList'
 import { addressOf } from '@/records/file'
 import {
   type CheckItem,
@@ -68,8 +68,8 @@ export function draftOf(check?: SecurityCheck) {
   const points = (check ? customChecks(check) : []).map(({ title, PitureUrlLists, VedioUrlLists }) => ({
     ...ownPoint(),
     title,
-    photos: PitureUrlLists.map(url => keptPhoto(url)),
-    videos: VedioUrlLists.map(url => keptPhoto(url)),
+    photos: keptPhotos(PitureUrlLists),
+    videos: keptPhotos(VedioUrlLists),
   }))
   return {
     status: check?.status,

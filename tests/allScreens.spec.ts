@@ -31,6 +31,7 @@ const given: Record<string, object> = {
   'pageA/pages/driver/driverDetails': { driverID: '4101' },
   'reservationQueue/pages/examine/index': { driverInfo: { id: '4101', certificationState: 3 } },
   'reservationQueue/pages/add_address/index': { id: '502' },
+  'reservationQueue/pages/add_ship/index': { vehicleID: '2703' },
   'reservationQueue/pages/lift_a_banDetail/index': { id: '1601' },
   'reservationQueue/pages/black_record/index': { carId: '607' },
   'reservationQueue/pages/set_up_vehicle/index': { id: '1601' },

@@ -15,12 +15,11 @@ async function hold(app: App, on: Locator) {
   await app.wait(600)
   await on.dispatchEvent('pointerup')
 }
-/** Takes the point in the middle of the map, after a search if one is named. */
-async function takePoint(app: App, place = '') {
-  if (place) {
-    await search(app, place)
-    await app.screen.getByRole('listitem').getByRole('button').first().tap()
-  }
+/** Takes the point of a place that is searched for. */
+async function takePoint(app: App, place: string) {
+  await expect(button(app, '我的位置')).toBeVisible()
+  await search(app, place)
+  await app.screen.getByRole('listitem').getByRole('button').first().tap()
   await expect(button(app, '确定')).toBeEnabled()
   await tap(app, '确定')
   await pause(app)
@@ -124,5 +123,128 @@ test('a refinery is added with its point, platforms, fence and rules, once; it i
   await answer(app, '确定')
   await says(app, '删除成功')
   await expect(rows(app)).toHaveCount(0)
+  expect(made()).toEqual([])
+})
+
+test('a site that did not load cannot be overwritten; a fence that the form lacks stays, and a dock keeps its ships', async ({
+  app,
+}) => {
+  const [dock] = app.world.sites
+  const { entrances } = dock
+  dock.electronicFence = 7500
+  app.expect('ERR_FAILED')
+  await app.login('siteShipper')
+  await app.page.route('**/pick/address/detail', route => route.abort(), { times: 1 })
+  await app.open('reservationQueue/pages/add_address/index', { id: dock.id })
+  await expect(button(app, '修改')).toBeDisabled()
+  await expect(field(app, '发货点名称')).toHaveCount(0)
+  await tap(app, '加载失败，点击重试')
+  await expect(pick(app, '电子围栏设置')).toContainText('请选择')
+  await tap(app, '修改')
+  await says(app, '修改成功')
+  expect(dock).toMatchObject({ electronicFence: 7500, entrances })
+})
+
+test('who may not has no docks, and changes and deletes no sites', async ({ app }) => {
+  const manager = app.world.people.find(({ mobile }) => mobile === '13800000002')!
+  manager.permCodes = manager.permCodes!.filter(code => !['F020508', 'F020603', 'F020604'].includes(code))
+  await app.login('siteShipper')
+  await app.open('reservationQueue/pages/address_management/index')
+  await hold(app, rows(app).first())
+  await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
+  await rows(app).first().click()
+  await says(app, '暂无权限')
+  await tap(app, '新增发货点')
+  await pause(app)
+  await pick(app, '类型选择').click()
+  await option(app, '码头').click()
+  await says(app, '您无法选择码头')
+  await expect(pick(app, '类型选择')).toContainText('请选择')
+})
+
+test('a ship is added once, found, changed and deleted', async ({ app }) => {
+  const made = () => app.world.ships.filter(({ vehicleCode }) => vehicleCode.startsWith('渝航'))
+  await app.login('siteShipper')
+  await app.open('reservationQueue/pages/shipManager/index')
+  await expect(rows(app)).toHaveText([/川江沥运2号/, /川江沥运5号/, /渝港油18\s*外协载具\s*装载吨位：0/])
+  await tap(app, '新增船舶')
+  await pause(app)
+  await tap(app, '保存')
+  await says(app, '请填写中文船名')
+  await field(app, '中文船名').fill('渝航9号')
+  await loseReply(app, '**/ship/company/add')
+  await tap(app, '保存')
+  await says(app, '网络连接失败')
+  await field(app, '载重量（吨）').fill('900')
+  await tap(app, '保存')
+  await says(app, '添加成功!')
+  // the first kind, as nobody has chosen another
+  expect(made()).toMatchObject([{ approvedLoad: '900', relationType: '1', vehicleType: '1181000' }])
+  await app.wait(2000)
+
+  await app.screen.getByRole('searchbox').fill('渝航')
+  await tap(app, '搜索')
+  await expect(rows(app)).toHaveCount(1)
+  await rows(app).click()
+  await expect(pick(app, '船型')).toContainText('沥青船')
+  await pick(app, '归属关系').click()
+  await option(app, '外协载具').click()
+  await tap(app, '保存')
+  await says(app, '修改成功!')
+  await app.wait(2000)
+  await expect(rows(app)).toContainText('外协载具')
+  await hold(app, rows(app))
+  await answer(app, '是')
+  await says(app, '删除成功!')
+  await expect(rows(app)).toHaveCount(0)
+  expect(made()).toEqual([])
+})
+
+test('the address book keeps a place with its region, once; a new point takes nothing over from the former one', async ({
+  app,
+}) => {
+  const made = () => app.world.commonAddresses.filter(({ name }) => name.startsWith('永川'))
+  await app.login('siteShipper')
+  await app.screen.getByRole('button', { name: '我的' }).tap()
+  await app.screen.getByRole('button', { name: '常用地址' }).tap()
+  await tap(app, '添加常用地址')
+  await pause(app)
+  await tap(app, '确定')
+  await says(app, '请选择地址')
+  await pick(app, '选择地址').click()
+  await takePoint(app, '武侯物流园')
+  await tap(app, '确定')
+  await says(app, '请输入地址名称')
+  await field(app, '地址名称').fill('永川料场')
+  await field(app, '添加标签').fill('临时')
+  await tap(app, '搅拌站')
+  await loseReply(app, '**/common/address/add')
+  await tap(app, '确定')
+  await says(app, '网络连接失败')
+  await field(app, '联系人').fill('周工')
+  await tap(app, '确定')
+  await says(app, '添加成功')
+  expect(made()).toMatchObject([{ tag: '搅拌站', contact: '周工', district: '510107', cityName: '成都市' }])
+  await app.wait(2000)
+
+  await app.screen.getByRole('searchbox').fill('永川')
+  await tap(app, '搜索')
+  await expect(rows(app)).toHaveCount(1)
+  await tap(app, '修改永川料场')
+  await pick(app, '选择地址').click()
+  // a district that the app doesn't know yet
+  await app.page.route('**/geocode/regeo*', async route => {
+    const answer = await (await route.fetch()).json()
+    Object.assign(answer.regeocode.addressComponent, { adcode: '500199', township: [], streetNumber: [] })
+    await route.fulfill({ json: answer })
+  })
+  await takePoint(app, '金龙路加油站')
+  await tap(app, '确定')
+  await says(app, '修改成功')
+  expect(made()).toMatchObject([{ district: '500199', districtName: '', provinceName: '重庆市', streetName: '' }])
+  await app.wait(2000)
+  await tap(app, '删除永川料场')
+  await answer(app, '确定')
+  await says(app, '删除成功')
   expect(made()).toEqual([])
 })

@@ -1,4 +1,5 @@
 import type { Customer } from '../../src/records/partner'
+import { longPlace } from '../../src/records/place'
 import { companies, type Company } from './people'
 import { type Place, places } from './places'
 
@@ -25,7 +26,7 @@ const entry = (id: string, owner: Company, name: string, place: Place, contact: 
   const [provinceName, cityName, districtName] = place.names
   return {
     ...{ id, companyId: owner.id, name, contact, tag, contactPhone: '13900000012' },
-    address: provinceName + cityName + districtName + place.street,
+    address: longPlace(provinceName, cityName, districtName) + place.street,
     streetName: place.street,
     longitude: String(place.longitude),
     latitude: String(place.latitude),

@@ -102,11 +102,13 @@ const screens = {
     import('./reservationQueue/pages/address_management/index.vue'),
   'reservationQueue/pages/add_address/index': () => import('./reservationQueue/pages/add_address/index.vue'),
   'reservationQueue/pages/railway_platform/index': () => import('./reservationQueue/pages/railway_platform/index.vue'),
+  'reservationQueue/pages/chooseAddress/index': () => import('./reservationQueue/pages/chooseAddress/index.vue'),
   'reservationQueue/pages/shipManager/index': () => import('./reservationQueue/pages/shipManager/index.vue'),
   'reservationQueue/pages/add_ship/index': () => import('./reservationQueue/pages/add_ship/index.vue'),
   'reservationQueue/pages/commonAddress/list': () => import('./reservationQueue/pages/commonAddress/list.vue'),
   'reservationQueue/pages/commonAddress/addAddress': () =>
     import('./reservationQueue/pages/commonAddress/addAddress.vue'),
+  'reservationQueue/pages/chooseMap/index': () => import('./reservationQueue/pages/chooseMap/index.vue'),
   'reservationQueue/pages/vehicle_blacklist/index': () =>
     import('./reservationQueue/pages/vehicle_blacklist/index.vue'),
   'reservationQueue/pages/lift_a_banDetail/index': () => import('./reservationQueue/pages/lift_a_banDetail/index.vue'),

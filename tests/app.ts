@@ -192,3 +192,18 @@ export async function photo(app: App, label: string, file: string) {
   await (await chooser).setFiles(`tests/samples/${file}`)
   await app.settled()
 }
+
+/** Asks a chooser as a screen does. */
+export async function ask(app: App, path: string, question: object = {}, role: keyof typeof mobiles = 'shipper') {
+  await app.login(role)
+  await app.widget('Ask')
+  await field(app, '问题').fill(JSON.stringify([path, question]))
+  await tap(app, '选择')
+  await expect(field(app, '问题')).toBeHidden()
+}
+/** What came back to the screen that asked. */
+export async function answerOf(app: App) {
+  const answer = app.screen.getByRole('status')
+  await expect(answer).not.toBeEmpty()
+  return JSON.parse(await answer.innerText())
+}

@@ -1,4 +1,4 @@
-import { type App, button, expect, field, pause, pick, says, tap, test } from './app'
+import { answerOf, type App, ask, button, expect, field, pause, pick, says, tap, test } from './app'
 
 /* The forms for the two ends of a way: a supply asks them, and an order, which knows more and wants more. */
 
@@ -7,24 +7,8 @@ const receiving = 'pageA/pages/receivingInformation/index'
 
 const sheet = (app: App) => app.screen.locator('.van-popup:visible')
 
-/** Asks a chooser as a screen does, in the hands of a shipper. */
-async function ask(app: App, path: string, question: object = {}) {
-  await app.login('shipper')
-  await app.widget('Ask')
-  await field(app, '问题').fill(JSON.stringify([path, question]))
-  await tap(app, '选择')
-  await expect(field(app, '问题')).toBeHidden()
-}
-
 /** The page of widgets writes down each call that failed. */
 const lost = (app: App) => ['ERR_FAILED', 'CallFailed'].forEach(app.expect)
-
-/** What came back to the screen that asked. */
-async function answerOf(app: App) {
-  const answer = app.screen.getByRole('status')
-  await expect(answer).not.toBeEmpty()
-  return JSON.parse(await answer.innerText())
-}
 
 async function takeUnit(app: App, side: '发货' | '收货', name: string) {
   await pick(app, `${side}方`).click()

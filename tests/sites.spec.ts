@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test'
-import { answer, type App, button, expect, field, pause, pick, rows, says, tap, test } from './app'
+import { answer, answerOf, type App, ask, button, expect, field, pause, pick, rows, says, tap, test } from './app'
 
 /* Loading sites with their platforms, a company's ships, and its address book. */
 
@@ -247,4 +247,72 @@ test('the address book keeps a place with its region, once; a new point takes no
   await answer(app, '确定')
   await says(app, '删除成功')
   expect(made()).toEqual([])
+})
+
+test('sites are chosen for an employee, and an entry of the address book for a letter', async ({ app }) => {
+  const site = app.world.sites[0]
+  app.world.sites.push(...Array.from({ length: 300 }, (_, n) => ({ ...site, id: `${9000 + n}`, name: `${n}号库` })))
+  const choice = (name: string) => app.screen.getByRole('checkbox', { name })
+  await ask(app, 'reservationQueue/pages/chooseAddress/index', { addressIds: ['502', '501'] }, 'siteShipper')
+  await expect(choice('涪陵沥青储备库')).toBeChecked()
+  await choice('江北沥青码头').click()
+  await choice('0号库').first().click()
+  await app.screen.locator('main').evaluate(main => main.scrollTo(0, main.scrollHeight))
+  await choice('299号库').click()
+  await tap(app, '确定')
+  expect(await answerOf(app)).toEqual({
+    addressIds: ['502', '9000', '9299'],
+    addressName: '涪陵沥青储备库、0号库、299号库',
+  })
+
+  await ask(app, 'reservationQueue/pages/commonAddress/list', { type: 'choose' }, 'siteShipper')
+  await expect(button(app, '添加常用地址')).toHaveCount(0)
+  await rows(app).first().click()
+  expect(await answerOf(app)).toMatchObject({ name: '成都西拌合站', contact: '冯工', contactPhone: '13900000012' })
+})
+
+test('a place is chosen where the phone is, by its name, by its city, on the map or from the address book', async ({
+  app,
+}) => {
+  const path = 'reservationQueue/pages/chooseMap/index'
+  const card = app.screen.locator('section.card')
+  await ask(app, path, { currentIndex: 0 })
+  await expect(card).toContainText('距离')
+  await tap(app, '确定')
+  expect(await answerOf(app)).toMatchObject({ latitude: expect.stringMatching(/^29\.59/), provinceName: '重庆市' })
+
+  // what another city brings goes out whole, or not at all
+  await tap(app, '选择')
+  await expect(card).toContainText('重庆市')
+  await tap(app, '重庆市')
+  await app.settled()
+  await app.page.route('**/geocode/regeo*', route => route.abort(), { times: 1 })
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  await app.screen.getByPlaceholder('请输入城市').fill('成都')
+  await app.screen.getByRole('listitem').getByRole('button', { name: '成都' }).click()
+  await expect(button(app, '成都')).toBeVisible()
+  await expect(card).toContainText('重庆市')
+  await tap(app, '加载失败，点击重试')
+  await expect(card).toContainText('四川省')
+
+  await search(app, '龙桥加油站')
+  await app.screen.getByRole('listitem').getByRole('button').click()
+  await expect(card).toContainText('龙桥加油站（当前位置）')
+  await pause(app)
+  await tap(app, '确定')
+  const place = { name: '龙桥加油站', address: '龙桥街道工业大道41号', district: '500102', districtName: '涪陵区' }
+  await expect.poll(() => answerOf(app)).toMatchObject(place)
+
+  await tap(app, '选择')
+  await tap(app, '选址地址')
+  await takePoint(app, '武侯物流园')
+  const address = '四川省成都市武侯区簇桥街道武侯大道318号'
+  await expect.poll(() => answerOf(app)).toMatchObject({ name: address, address, cityName: '成都市' })
+
+  await ask(app, path, { currentIndex: 1 }, 'siteShipper')
+  await app.screen.getByRole('searchbox').fill('铁佛路')
+  await tap(app, '搜索')
+  await expect(rows(app)).toHaveCount(1)
+  await rows(app).click()
+  expect(await answerOf(app)).toMatchObject({ name: '成都西拌合站', contact: '冯工' })
 })

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { afterEach, expect, test, vi } from 'vitest'
-import { findPlaces, placeAt, regeocode } from './map'
+import { findPlaces, groundsAt, kilometres, placeAt, regeocode } from './map'
 
 const point = { longitude: 106.6, latitude: 29.6 }
 const answer = (json: unknown) => vi.stubGlobal('fetch', async () => Response.json(json))
@@ -18,9 +18,19 @@ test('what the map service does not know comes as empty lists, and is empty text
   answer({ regeocode: { formatted_address: [], addressComponent: { adcode: [], township: [], streetNumber: [] } } })
   expect(await placeAt(point)).toEqual({ ...point, address: '', streetName: '', adcode: '' })
 
+  const parts = { province: '重庆市', city: [], district: '江北区', township: '寸滩街道', adcode: '500105' }
+  answer({ regeocode: { formatted_address: '重庆市江北区', addressComponent: parts, aois: [] } })
+  expect(await groundsAt(point)).toEqual({
+    ...point,
+    name: '重庆市江北区',
+    cityname: '重庆市',
+    address: '重庆市江北区寸滩街道',
+    adcode: '500105',
+  })
+
   answer({ pois: [{ name: '港城加油站', cityname: [], address: [], location: '106.5,29.6' }, { name: '无坐标' }] })
   expect(await findPlaces('加油')).toEqual([
-    { name: '港城加油站', cityname: '', address: '', longitude: 106.5, latitude: 29.6 },
+    { name: '港城加油站', cityname: '', address: '', adcode: '', longitude: 106.5, latitude: 29.6 },
   ])
 })
 
@@ -32,4 +42,12 @@ test.each([
   await expect(placeAt(point)).rejects.toThrow()
   await expect(findPlaces('加油')).rejects.toThrow()
   expect(await regeocode(point)).toBeUndefined()
+})
+
+test.each([
+  [30, 120.5, 48.2027],
+  [30.1, 120.1, 14.723],
+  [30, 120.01, 0.9641],
+])('from 30, 120 it is to %d, %d as far as over the ground', (latitude, longitude, way) => {
+  expect(kilometres({ latitude: 30, longitude: 120 }, { latitude, longitude })).toBe(way)
 })

@@ -14,8 +14,10 @@ export interface Regeocode {
     /** The district's code. */
     adcode: string | []
     township?: string | []
-    streetNumber?: { number?: string | [] }
+    streetNumber?: { street?: string | []; number?: string | [] }
   }
+  /** The grounds on which it lies. */
+  aois?: { name?: string | [] }[]
 }
 
 async function ask<Answer>(path: string, query: Record<string, string>): Promise<Partial<Answer>> {
@@ -54,20 +56,65 @@ export async function placeAt(point: Position): Promise<ChosenPlace> {
   }
 }
 
-/** A place that the map service has found by its name. */
+/** A place that the map service has found. */
 export interface FoundPlace extends Position {
   name: string
   cityname: string
   address: string
+  /** The code of its district. */
+  adcode: string
+}
+
+const pointOf = (location: unknown): Position | undefined => {
+  const [longitude, latitude] = textOf(location).split(',').map(Number)
+  return longitude && latitude ? { longitude, latitude } : undefined
 }
 
 /** Places with these words in their name or address. Rejects as `placeAt` does. */
 export async function findPlaces(keywords: string): Promise<FoundPlace[]> {
-  type Found = Record<'name' | 'cityname' | 'address' | 'location', unknown>
+  type Found = Record<'name' | 'cityname' | 'address' | 'adcode' | 'location', unknown>
   const { pois } = await ask<{ pois: Found[] }>('/v5/place/text', { keywords })
-  return (pois ?? []).flatMap(({ name, cityname, address, location }) => {
-    const [longitude, latitude] = textOf(location).split(',').map(Number)
-    if (!longitude || !latitude) return []
-    return { name: textOf(name), cityname: textOf(cityname), address: textOf(address), longitude, latitude }
+  return (pois ?? []).flatMap(({ name, cityname, address, adcode, location }) => {
+    const point = pointOf(location)
+    if (!point) return []
+    return {
+      ...point,
+      name: textOf(name),
+      cityname: textOf(cityname),
+      address: textOf(address),
+      adcode: textOf(adcode),
+    }
   })
+}
+
+/** The grounds on which a point lies, or else its address for a name; its province stands for the city. */
+export async function groundsAt(point: Position): Promise<FoundPlace | undefined> {
+  const { addressComponent, aois, formatted_address } = (await askAbout(point, { extensions: 'all' })).regeocode ?? {}
+  if (!addressComponent) return
+  const { province, city, district, township, streetNumber, adcode } = addressComponent
+  return {
+    ...point,
+    name: textOf(aois?.[0]?.name) || textOf(formatted_address),
+    cityname: textOf(province),
+    address: [province, district, city, township, streetNumber?.street, streetNumber?.number].map(textOf).join(''),
+    adcode: textOf(adcode),
+  }
+}
+
+/** The middle of a city or district. */
+export async function middleOf(code: unknown): Promise<Position | undefined> {
+  const { districts } = await ask<{ districts: { center?: unknown }[] }>('/v3/config/district', {
+    keywords: String(code),
+  })
+  return pointOf(districts?.[0]?.center)
+}
+
+/** How far two points lie from each other, over the ground. */
+export function kilometres(a: Position, b: Position) {
+  const radians = (degrees: number) => (degrees * Math.PI) / 180
+  const half = (from: number, to: number) => Math.sin(radians(from - to) / 2) ** 2
+  const way =
+    half(a.latitude, b.latitude) +
+    Math.cos(radians(a.latitude)) * Math.cos(radians(b.latitude)) * half(a.longitude, b.longitude)
+  return Number((2 * Math.asin(Math.sqrt(way)) * 6378.137).toFixed(4))
 }

@@ -51,6 +51,14 @@ test('a queue is suspended and opened where it stands, and deleted with a long p
   await says(app, '删除成功')
   await expect(row(app, '70号A级道路石油沥青').filter({ hasText: '江北沥青码头' })).toHaveCount(0)
   expect(queue(app, '1003')).toBeUndefined()
+
+  // also before its first day, and where one is chosen
+  await app.open(settings, { type: 'true', addressId: '502' })
+  const coming = row(app, '未开始')
+  await expect(coming).toHaveCount(1)
+  await coming.getByRole('switch').tap()
+  await says(app, '开启成功')
+  await expect(coming).toHaveCount(0)
 })
 
 test('who has no right to a queue can neither turn, change nor delete it', async ({ app }) => {
@@ -195,16 +203,22 @@ test('queued vehicles are found by site and queue, and checked once', async ({ a
   await row(app, '涪陵沥青储备库').getByRole('button', { name: '选择该点' }).tap()
   await expect(button(app, '选择队列')).toBeVisible()
 
-  await store.getByRole('button', { name: '渝A7G205' }).tap()
-  await tap(app, '安全检查')
-  await expect.poll(() => opened(app)).toEqual([`${folder}/security_check/index`, { securityCheckId: '', id: '1094' }])
-  await app.page.goBack()
   await store.getByRole('button', { name: 'A094' }).tap()
   await expect.poll(() => opened(app)).toEqual([`${folder}/queueDetail/index`, { id: '1094' }])
   await app.page.goBack()
-  await app.screen.getByRole('tab', { name: '已呼号' }).tap()
-  await row(app, '渝D6H220').getByRole('button', { name: '渝D6H220' }).tap()
-  const check = { securityCheckId: '2801', id: '1091' }
+  await pause(app)
+  await store.getByRole('button', { name: '渝A7G205' }).tap()
+  await tap(app, '安全检查')
+  await pause(app)
+  await tap(app, '提交')
+  await says(app, '操作成功!')
+  await app.wait(2000)
+  await expect(store).toContainText('已安检')
+  await tap(app, '安全检查')
+  await says(app, '请先选择一个排队号')
+  await store.getByRole('button', { name: '渝A7G205' }).tap()
+  const { id } = app.world.securityChecks.find(({ queueId }) => queueId === '1094')!
+  const check = { securityCheckId: id, id: '1094' }
   await expect.poll(() => opened(app)).toEqual([`${folder}/security_check/index`, check])
 })
 

@@ -42,8 +42,8 @@ function ticked(ids: string, call: Call): QueuePlace[] {
   return placesFor(call).filter(({ id }) => named.includes(id))
 }
 
-type Sent = { [K in keyof Queue]: string }
-const filled = ({ businessType, type, ...sent }: Omit<Sent, 'id' | 'status'>): Omit<Queue, 'id' | 'status'> => ({
+type Facts = Omit<Queue, 'id' | 'status' | 'isTurned'>
+const filled = ({ businessType, type, ...sent }: { [K in keyof Facts]: string }): Facts => ({
   ...sent,
   businessType: Number(businessType) === 2 ? 2 : 1,
   type: Number(type) === 1 ? 1 : 2,
@@ -66,7 +66,7 @@ export const queueDesk: Handlers = {
   },
 
   updateQueue({ id, ...sent }, call) {
-    Object.assign(ownQueue(id, call, 'F03060103'), filled(sent))
+    Object.assign(ownQueue(id, call, 'F03060103'), filled(sent), { isTurned: undefined })
   },
 
   deleteQueue({ id }, call) {
@@ -77,11 +77,11 @@ export const queueDesk: Handlers = {
   },
 
   openQueue({ id }, call) {
-    ownQueue(id, call, 'F03060105').status = 1
+    Object.assign(ownQueue(id, call, 'F03060105'), { status: 1, isTurned: true })
   },
 
   suspendQueue({ id }, call) {
-    ownQueue(id, call, 'F03060106').status = 2
+    Object.assign(ownQueue(id, call, 'F03060106'), { status: 2, isTurned: true })
   },
 
   appointmentQueuePage({ status, addressCompanyId, ...asked }, call) {

@@ -18,10 +18,10 @@ import { waybillOf, waybillsOf } from './waybills'
 
 const moved = '排队状态已变更，请刷新后重试'
 
-/** 3 before its first day, 4 once its last one is over. */
-export function stateOf({ type, startDate, endDate, status }: Queue, call: Call) {
+/** 3 before its first day, 4 once its last one is over, unless the site's staff have their way. */
+export function stateOf({ type, startDate, endDate, status, isTurned }: Queue, call: Call) {
   const hour = call.now().slice(0, 13)
-  if (type === 2) return status
+  if (type === 2 || isTurned) return status
   return endDate < hour ? 4 : startDate > hour ? 3 : status
 }
 

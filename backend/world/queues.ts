@@ -7,6 +7,8 @@ export interface Queue {
   id: string
   /** 1 open, 2 suspended. */
   status: 1 | 2
+  /** Opened or suspended since its form was sent: until then, its dates tell its state as well. */
+  isTurned?: boolean
   /** 1 出库, 2 入库. */
   businessType: 1 | 2
   goodsId: string

@@ -1,4 +1,4 @@
-import { type App, answer, button, expect, field, pause, photo, says, tap, test } from './app'
+import { type App, answer, button, expect, field, pause, photo, rows, says, tap, test } from './app'
 
 /* Safety checks of queued vehicles and their drivers. */
 
@@ -100,6 +100,27 @@ test('a vehicle is checked once, with photos, videos and points of the staff; no
     },
     { title: '警示牌齐全', PitureUrlLists: [expect.stringContaining('idcard_front')], VedioUrlLists: [] },
   ])
+})
+
+test('a check leads on from the vehicle in the list and in its plan', async ({ app }) => {
+  const [planned] = app.world.plans.find(({ id }) => id === '1204')!.vehicles
+  app.world.queuePlaces.find(({ id }) => id === '1094')!.pickId = planned.id
+  await app.login('siteShipper')
+  await app.open('reservationQueue/pages/queue_management/index')
+  const vehicle = rows(app).filter({ hasText: '渝A7G205' })
+  await vehicle.tap()
+  await tap(app, '安全检查')
+  await find(app, '安全帽', '无')
+  await tap(app, '提交')
+  await says(app, '操作成功!')
+  await app.wait(2000)
+  await vehicle.tap()
+  await expect(app.screen).toContainText('安全检查详情')
+  await expect(app.screen.getByRole('radiogroup', { name: '安全帽' }).getByRole('radio', { name: '无' })).toBeChecked()
+
+  await app.open('reservationQueue/pages/appointment_schedule/index', { id: '1204' })
+  await app.screen.getByText(planned.vehicleCode).tap()
+  await expect(app.screen).toContainText('安全检查详情')
 })
 
 test('a check is rejected, corrected and passed; then nobody changes it any more', async ({ app }) => {

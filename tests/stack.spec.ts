@@ -81,6 +81,33 @@ test('when the history does not follow, the back button still goes back one scre
   }
 })
 
+test('pages turned in a frame are left in one step, and only they are heard', async ({ app }) => {
+  const turned = '<script>parent.postMessage([{ result: location.pathname }], "*")</script>'
+  await app.page.route('**/pages/*', route => {
+    const next = Number(route.request().url().at(-1)) + 1
+    return route.fulfill({ contentType: 'text/html', body: `<a href="${next}">next</a>${turned}` })
+  })
+  await app.widget('WebView')
+  await tap(app, 'open')
+  for (const page of [1, 2, 3, 4]) {
+    await expect(app.screen.getByRole('status')).toHaveText(`/pages/${page}`)
+    await app.page.frameLocator('iframe').getByRole('link').click()
+  }
+  await app.page.evaluate(() => postMessage({ result: 'not the page' }))
+  await expect(app.screen.getByRole('status')).toHaveText('/pages/5')
+  await tap(app, 'back')
+  await expect(app.screen).toContainText('below')
+  // the history follows, so that the next steps are the app's own
+  const step = () => app.page.evaluate(() => (history.state as { i: number } | null)?.i ?? 0)
+  await expect.poll(async () => (await app.wait(250), step())).toBe(0)
+
+  await tap(app, 'open a script')
+  await expect(app.screen.getByRole('button', { name: 'back' })).toBeVisible()
+  await expect(app.page.locator('iframe')).toHaveCount(0)
+  await app.page.goBack()
+  await expect(app.screen).toContainText('below')
+})
+
 test('a screen that a new version lacks is left out after a reload, with those above it', async ({ app }) => {
   await app.login('driver')
   await app.open('pageA/pages/gone/index')

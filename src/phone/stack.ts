@@ -66,6 +66,8 @@ export interface Entry {
   shown: boolean
   /** Closes the sheets and dialogs that lie over this screen, the last opened last. */
   readonly layers: (() => void)[]
+  /** It shows pages in a frame. Those that the user turns there stand in the history, above its step. */
+  hasPages: boolean
   readonly answer?: (value?: unknown) => void
 }
 
@@ -107,6 +109,7 @@ function entry(
     failed: false,
     shown: false,
     layers: [],
+    hasPages: false,
     answer,
   })
 }
@@ -119,6 +122,7 @@ function settle(next: Entry[]) {
   const closed = stack.filter(e => !next.includes(e) && !tabs.includes(e)).reverse()
   stack.splice(0, stack.length, ...next)
   for (const e of closed) e.answer?.()
+  if (closed.some(({ hasPages }) => hasPages)) pagesLeft = 50
   reveal(after)
   remember()
   sync()
@@ -255,6 +259,8 @@ export function answered(e: Entry, value: unknown) {
 let pos = 0
 let aim: number | undefined // where our own history.go() leads
 let timer = 0
+/** How many pages of closed frames may still lie on the way back: as many as a browser keeps. */
+let pagesLeft = 0
 
 const depth = () => stack.reduce((steps, e) => steps + 1 + e.layers.length, -1)
 
@@ -262,13 +268,21 @@ function sync() {
   if (aim !== undefined) return
   const want = depth()
   while (pos < want) history.pushState({ i: ++pos }, '')
-  if (pos > want) {
-    history.go((aim = want) - pos)
-    timer = window.setTimeout(giveUp, 1000)
-  }
+  if (pos > want) goBackTo(want)
 }
 
-/** The history didn't follow, as happens over the pages of a frame: the steps go on from where it stands. */
+function goBackTo(step: number) {
+  history.go((aim = step) - pos)
+  timer = window.setTimeout(pagesLeft > 0 ? turnOn : giveUp, pagesLeft > 0 ? 250 : 1000)
+}
+
+/** Going back over the pages of a closed frame raises no event, and may take several steps. */
+function turnOn() {
+  pagesLeft--
+  goBackTo(aim!)
+}
+
+/** The history didn't follow: the steps go on from where it stands. */
 function giveUp() {
   aim = undefined
   pos = history.state?.i ?? 0
@@ -295,6 +309,7 @@ function onPopState(event: PopStateEvent) {
     return
   }
   aim = undefined
+  pagesLeft = 0
   for (let steps = expected - pos; steps > 0; steps--) stepBack()
   sync()
 }
@@ -381,6 +396,11 @@ export function useTitle() {
 
 /** Whether a tab shows, with nothing over it. */
 export const isAtTabs = () => stack.length === 1 && isTab(stack[0].path)
+
+/** For a part that shows pages in a frame: going back leaves them in one step, however many the user has turned. */
+export function usePages() {
+  ownEntry().hasPages = true
+}
 
 /** Tells whether the screen is still the one that the user has before them. */
 export function useIsOnTop() {

@@ -82,6 +82,7 @@ const screens = {
     import('./reservationQueue/pages/appointment_schedule/index.vue'),
   'reservationQueue/pages/appointment_schedule/bill': () =>
     import('./reservationQueue/pages/appointment_schedule/bill.vue'),
+  'reservationQueue/pages/plan_notice/index': () => import('./reservationQueue/pages/plan_notice/index.vue'),
   'reservationQueue/pages/change_history/index': () => import('./reservationQueue/pages/change_history/index.vue'),
   'reservationQueue/pages/notice_detail/index': () => import('./reservationQueue/pages/notice_detail/index.vue'),
   'reservationQueue/pages/new_announcement/index': () => import('./reservationQueue/pages/new_announcement/index.vue'),

@@ -83,8 +83,11 @@ test('a plan goes from its signing to the company that agrees last, whose answer
 test('a link to sign covers its plan until it is signed; who agrees names the next company', async ({ app }) => {
   const plan = planOf(app, '1207')
   await app.login('shipper')
-  await app.open(detail, { id: plan.id })
+  await app.openAll([[list], [detail, { id: plan.id }]])
   const dialog = app.screen.getByRole('alertdialog')
+  await expect(dialog).toBeVisible()
+  await tap(app, '返回')
+  await rows(app).filter({ hasText: '计划入库时间' }).click()
   await expect(dialog).toHaveAccessibleName('您有一份【江北沥青仓储有限公司】的入库单需要签署')
   await app.page.touchscreen.tap(200, 800)
   await expect(dialog).toBeVisible()
@@ -186,4 +189,100 @@ test('a company sees what was changed in a plan, and agrees; an order only tells
     /2026-01-01 08:00:00/,
   ])
   await expect(button(app, '确认')).toBeHidden()
+})
+
+const notice = 'reservationQueue/pages/plan_notice/index'
+const filledIn = {
+  customerId1: '1002',
+  CompanyName: '江北沥青仓储有限公司',
+  goodsId: '302',
+  pickupAddressId: '502',
+  addressEntranceId: '',
+  pickupGoodsNumber: 66,
+  pickupGoodsTime: '2026-12-30 08:00',
+  pickupGoodsVehicleNumber: 2,
+  vehicleList: [{ id: '1603', vehicleID: '601', driverID: '4001', num: 1, vehicleCode: '渝G6P418' }],
+}
+async function choosePartner(app: App, kind: string, name: string) {
+  await app.screen.getByRole('checkbox', { name: kind }).click()
+  await tap(app, '请选择')
+  await rows(app).filter({ hasText: name }).click()
+  await expect(button(app, name)).toBeVisible()
+}
+
+test('a new plan goes out with those who take part, once, and shows afterwards', async ({ app }) => {
+  const [before, files] = [app.world.plans.length, app.world.files.length]
+  const photo = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
+  await app.login('shipper')
+  await app.open(notice, { appointDetail: { ...filledIn, imgList: [photo] } })
+  await tap(app, '提交')
+  await says(app, '提交的车辆数与需求数不一致')
+  await app.screen.getByRole('checkbox', { name: '物流商' }).click()
+  await tap(app, '提交')
+  await says(app, '请选择物流商')
+  await app.screen.getByRole('checkbox', { name: '物流商' }).click()
+  await choosePartner(app, '物流商', '蓉通危化品物流有限公司')
+  await choosePartner(app, '上级货主', '巴南路安建材有限公司')
+  app.expect('ERR_FAILED')
+  await app.page.route('**/appointment/add', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await tap(app, '提交')
+  await says(app, '网络连接失败')
+  await tap(app, '提交')
+  await says(app, '操作成功!')
+  await app.wait(2000)
+  await expect(app.screen.getByText('出库数量：66')).toBeVisible()
+  expect(app.world.plans).toHaveLength(before + 1)
+  expect(app.world.files).toHaveLength(files + 1)
+  expect(app.world.plans[0].units).toEqual([{ companyId: '1003' }, { companyId: '1002' }])
+})
+
+test('a plan is changed by its notice, or handed on to the company of a partner', async ({ app }) => {
+  await app.login('shipper')
+  await app.open(notice, { type: 'update', id: '1202', appointDetail: filledIn })
+  await tap(app, '变更计划')
+  await answer(app, '确定')
+  await says(app, '操作成功!')
+  await app.wait(2000)
+  await expect(app.screen.getByText('出库数量：66')).toBeVisible()
+
+  await app.openAll([
+    [detail, { id: '1207' }],
+    [notice, { type: 'chioce', id: '1207', customerId1: '1002', CompanyName: '江北沥青仓储有限公司' }],
+  ])
+  await expect(app.screen.getByRole('checkbox')).toHaveCount(1)
+  await choosePartner(app, '上级货主', '巴南路安建材有限公司')
+  await tap(app, '提交')
+  await says(app, '操作成功!')
+  await app.wait(2000)
+  await expect(heading(app, '计划详情')).toBeVisible()
+  expect(planOf(app, '1207').units).toEqual([{ companyId: '1003' }])
+})
+
+test('a plan that was just filed is shared as a link, which opens it also after a login', async ({ app }) => {
+  await app.login('shipper')
+  await app.openAll([[notice, { appointDetail: { ...filledIn, pickupGoodsVehicleNumber: 1 } }]])
+  const sent = app.page.evaluate(() => new Promise<ShareData>(done => (navigator.share = async data => done(data!))))
+  await tap(app, '提交')
+  await says(app, '操作成功!')
+  await app.wait(2000)
+  const hint = app.screen.getByText('分享提货计划，通知受理人处理')
+  await hint.click()
+  await expect(hint).toBeHidden()
+  await pause(app)
+  await tap(app, '分享')
+  const { title, url } = await sent
+  expect(title).toBe('您有一个待处理的提货计划')
+
+  await app.login('siteShipper')
+  await app.page.evaluate(() => sessionStorage.clear())
+  await app.page.goto(url!)
+  await expect(app.screen.getByText('出库数量：66')).toBeVisible()
+  expect(new URL(app.page.url()).search).toBe('')
+
+  await app.page.evaluate(() => (localStorage.clear(), sessionStorage.clear()))
+  await app.page.goto(url!)
+  await says(app, '登录已失效，请重新登录')
+  await app.wait(1500)
+  const pending = () => app.page.evaluate(() => localStorage.getItem('appointmentId'))
+  await expect.poll(pending).toBe(JSON.stringify(app.world.plans[0].id))
 })

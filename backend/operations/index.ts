@@ -19,6 +19,7 @@ import { messages } from './messages'
 import { notices } from './notices'
 import { orders } from './orders'
 import { partners } from './partners'
+import { planNotices } from './planNotices'
 import { plans } from './plans'
 import { profile } from './profile'
 import { queueDesk } from './queueDesk'
@@ -52,6 +53,7 @@ const handlers: Handlers = {
   ...notices,
   ...orders,
   ...partners,
+  ...planNotices,
   ...plans,
   ...profile,
   ...queueDesk,

@@ -38,15 +38,19 @@ export function unitsFor(
   return [...others, host].filter(id => id !== plan.companyId).map((companyId): PlanUnit => ({ companyId }))
 }
 
-/** An order whose shipper tells the loading site of it is a plan there. */
-export function planForOrder(order: Order, call: Call) {
+const firm = (id: string, { companies }: World) => companies.find(company => company.id === id)?.name ?? ''
+
+/** A plan that the user's company files for goods out of a site, and tells the next company of. */
+export function filePlan(
+  siteId: string,
+  known: Pick<PickPlan, 'goodsId' | 'goodsNumber' | 'vehicleNumber' | 'planTime' | 'consignorCompanyId'> &
+    Partial<PickPlan>,
+  call: Call,
+) {
   const { world, user } = call
-  const site = world.sites.find(({ id }) => id === order.senderCompanyAddressId)
-  if (!same(order.notice, 1) || !site) return
-  const firm = (id: string) => world.companies.find(company => company.id === id)?.name ?? ''
+  const site = found(world.sites.find(({ id }) => id === siteId))
   const plan: PickPlan = {
     id: newId(),
-    orderId: order.id,
     companyId: user.companyId,
     createName: user.name,
     createTime: call.now(),
@@ -54,28 +58,44 @@ export function planForOrder(order: Order, call: Call) {
     type: 1,
     addressId: site.id,
     addressName: site.name,
-    addressEntranceId: order.senderAddressEntranceId,
-    addressEntranceName: site.entrances.find(({ id }) => id === order.senderAddressEntranceId)?.name ?? '',
-    goodsId: order.goodsId,
-    goodsNumber: order.goodsNum,
-    vehicleNumber: order.vehicleNum,
+    addressEntranceId: '',
+    addressEntranceName: site.entrances.find(({ id }) => id === known.addressEntranceId)?.name ?? '',
     pickupCompanyId: site.companyId,
-    pickupCompanyName: firm(site.companyId),
-    consignorCompanyId: order.principalCompanyId,
-    consignorCompanyName: firm(order.principalCompanyId),
-    contactWay: `${order.senderContact} ${order.senderContactPhone}`,
-    address: order.consigneeStreetName,
-    planTime: order.deliveryDate,
-    remark: order.comment,
+    pickupCompanyName: firm(site.companyId, world),
+    consignorCompanyName: firm(known.consignorCompanyId, world),
+    contactWay: '',
+    address: '',
+    remark: '',
     units: [],
     toSign: [],
     change: 0,
     vehicles: [],
     documents: [],
+    ...known,
   }
   plan.units = unitsFor(plan, world)
   world.plans.unshift(plan)
   askNext(plan, call)
+  return plan
+}
+
+/** An order whose shipper tells the loading site of it is a plan there. */
+export function planForOrder(order: Order, call: Call) {
+  const siteId = order.senderCompanyAddressId
+  if (!same(order.notice, 1) || !call.world.sites.some(({ id }) => id === siteId)) return
+  const plan = {
+    orderId: order.id,
+    addressEntranceId: order.senderAddressEntranceId,
+    goodsId: order.goodsId,
+    goodsNumber: order.goodsNum,
+    vehicleNumber: order.vehicleNum,
+    consignorCompanyId: order.principalCompanyId,
+    contactWay: `${order.senderContact} ${order.senderContactPhone}`,
+    address: order.consigneeStreetName,
+    planTime: order.deliveryDate,
+    remark: order.comment,
+  }
+  filePlan(siteId, plan, call)
 }
 
 /** Notes what a change has replaced, field by field. */

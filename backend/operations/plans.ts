@@ -29,7 +29,7 @@ const plansOf = ({ world, user }: Call) =>
 const planOf = (id: string, call: Call) => found(plansOf(call).find(plan => plan.id === id))
 
 /** The own plan for a step that the user's rights must allow. Those that orders have made follow the order. */
-function ownPlan(id: string, call: Call, code: string) {
+export function ownPlan(id: string, call: Call, code: string) {
   call.need(code)
   const plan = planOf(id, call)
   if (plan.companyId !== call.user.companyId || plan.orderId) throw new Refused('暂无权限')

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { rights } from '../../backend/world/rights'
-import { type Plan, planActions, planSteps } from './plan'
+import { noticeFault, type Plan, planActions, planSteps } from './plan'
 import type { User } from './user'
 
 const filer = { companyId: '1', permCodes: rights.shipper } as User
@@ -39,4 +39,17 @@ test.each<[Partial<Plan>, string]>([
       .map(({ content }) => content)
       .join(' '),
   ).toBe(steps)
+})
+
+const full = { id: '1', vehicleID: '2', driverID: '3', num: '1' }
+test.each([
+  [[], 0, '请选择通知对象', '请选择通知对象'],
+  [[full, full], '2', false, false],
+  [[full, full], 3, '提交的车辆数与需求数不一致', false],
+  [[full, { ...full, driverID: '' }, full], 2, '请选择司机', '请选择司机'],
+  // the count ends at the first vehicle that lacks something
+  [[{ ...full, vehicleID: undefined }, full], 2, '提交的车辆数与需求数不一致', '请选择车辆'],
+])('vehicles %o for %s planned: %s, and in a changed plan %s', (vehicles, planned, fault, faultOfChange) => {
+  expect(noticeFault(vehicles, planned, false)).toBe(fault)
+  expect(noticeFault(vehicles, planned, true)).toBe(faultOfChange)
 })

@@ -1,4 +1,4 @@
-import { same } from '@/utils/codes'
+import { countOf, same } from '@/utils/codes'
 import type { User } from './user'
 import type { Value } from './vehicle'
 
@@ -110,6 +110,27 @@ export const planVehicleStates: Record<string, { word: string; color: string }> 
   0: { word: '待过磅', color: '#f5b00c' },
   1: { word: '过磅中', color: '#06c4d1' },
   2: { word: '已过磅', color: '#3481ed' },
+}
+
+/** A vehicle of a plan as the notice of that plan takes it. */
+export interface PlanVehicleRow {
+  id: string
+  vehicleCode?: string
+  vehicleID?: string
+  driverID?: string
+  teamId?: string
+  /** How many trips it stands for. */
+  num?: Value
+}
+
+/** What is wrong with the vehicles of a notice. Those of a plan that is changed may be more or fewer than it says. */
+export function noticeFault(vehicles: PlanVehicleRow[], planned: Value | undefined, isChange: boolean) {
+  if (!vehicles.length) return '请选择通知对象'
+  const odd = vehicles.findIndex(({ vehicleID, driverID }) => !vehicleID || !driverID)
+  const counted = odd < 0 ? vehicles : vehicles.slice(0, odd + 1)
+  const trips = counted.reduce((sum, { num }) => sum + countOf(num), 0)
+  if (!isChange && countOf(planned) !== trips) return '提交的车辆数与需求数不一致'
+  return odd >= 0 && (vehicles[odd].vehicleID ? '请选择司机' : '请选择车辆')
 }
 
 /** A step in the handling of a pick-up plan. */

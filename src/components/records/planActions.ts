@@ -22,6 +22,10 @@ export const anyPlan = {
   planEndTime: '',
 }
 
+/** The plans that were filed last, whatever their state. */
+export const latestPlans = async () =>
+  (await api.appointmentPage({ ...anyPlan, status: '', pageNum: 1, pageSize: 10 })).list
+
 /** Whether the user's company has had its say. */
 async function isHandled(id: string) {
   const plan = await api.appointmentDetail({ id })
@@ -45,6 +49,15 @@ export const confirmChanges = (id: string) =>
     `changes of plan ${id} confirmed`,
     () => isHandled(id),
     () => api.appointmentDeal({ id }),
+  )
+
+/** Leaves it to another company to agree: 2 an owner of goods, 3 the one that runs the site. */
+export const handPlanOn = (id: string, customerCompanyId: string, customerType: 2 | 3) =>
+  sendOnce(
+    `plan ${id} handed on`,
+    () => isHandled(id),
+    () => api.appointmentDeal({ id, customerCompanyId, customerType }),
+    { customerCompanyId },
   )
 
 export const deletePlan = ({ id, status }: Plan) =>

@@ -81,7 +81,8 @@ interface NoticePlan {
   pickupGoodsNumber: string
   pickupGoodsTime: string
   pickupGoodsVehicleNumber: string
-  vehicles: NoticeVehicle[]
+  /** None, where there are none: an empty list would be a field of its own. */
+  vehicles?: NoticeVehicle[]
 }
 
 /** The vehicles of a queue in one state. */
@@ -153,7 +154,7 @@ export const queue = {
       pickupId: string
       addressCompanyId: string
       type: 1
-      fileIdList: { fileId: string; companyId: string; createBy: string }[]
+      fileIdList?: { fileId: string; companyId: string; createBy: string }[]
     },
     { id: string }
   >('/appointment/add'),

@@ -1,0 +1,60 @@
+import { found, type Handlers, newId } from '../call'
+import type { PlanVehicle } from '../world/plans'
+import type { World } from '../world/world'
+import { ownPlan } from './plans'
+import { askNext, filePlan } from './planUnits'
+
+type Named = { vehicleId?: string; driverId?: string; vehicleCode?: string }
+
+/** A notice names vehicles and drivers by the ids of their fleets. */
+const fromFleets = (vehicles: Named[] = [], { people, ...world }: World) =>
+  vehicles.map(({ vehicleId = '', driverId = '', vehicleCode }): PlanVehicle => {
+    const driver = people.find(person => person.driverId === driverId)
+    return {
+      id: newId(),
+      vehicleId,
+      vehicleCode: vehicleCode || (world.vehicles.find(({ id }) => id === vehicleId)?.code ?? ''),
+      trailerCode: '',
+      checkIndate: '',
+      driverId,
+      driverName: driver?.name ?? '',
+      driverMobile: driver?.mobile ?? '',
+      driverIdcard: driver?.idcardNo ?? '',
+      stowage: '',
+      status: 0,
+    }
+  })
+
+/** Plans that are filed, or sent round anew, with the companies that take part. */
+export const planNotices: Handlers = {
+  addAppointment({ vehicles, ...sent }, call) {
+    call.need('F030505')
+    const { world, user } = call
+    const superior = world.partners.find(({ id }) => id === sent.consignorId)
+    const plan = {
+      addressEntranceId: sent.addressEntranceId,
+      goodsId: found(world.goods.find(({ id }) => id === sent.goodsId)).id,
+      goodsNumber: sent.pickupGoodsNumber,
+      vehicleNumber: sent.pickupGoodsVehicleNumber,
+      planTime: sent.pickupGoodsTime,
+      consignorCompanyId: superior?.customerCompanyId ?? user.companyId,
+      vehicles: fromFleets(vehicles, world),
+    }
+    return { id: filePlan(sent.pickupAddressId, plan, call).id }
+  },
+
+  changePick({ appointmentId, customerId, vehicles, ...sent }, call) {
+    const plan = ownPlan(appointmentId, call, 'F030506')
+    const came = fromFleets(vehicles, call.world).map(
+      vehicle => plan.vehicles.find(({ vehicleCode }) => vehicleCode === vehicle.vehicleCode) ?? vehicle,
+    )
+    Object.assign(plan, {
+      goodsNumber: sent.pickupGoodsNumber,
+      vehicleNumber: sent.pickupGoodsVehicleNumber,
+      planTime: sent.pickupGoodsTime,
+      vehicles: came,
+      units: [{ companyId: customerId }],
+    })
+    askNext(plan, call)
+  },
+}

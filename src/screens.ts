@@ -98,6 +98,9 @@ const screens = {
   'reservationQueue/pages/loadingCar/index': () => import('./reservationQueue/pages/loadingCar/index.vue'),
   'reservationQueue/pages/pick_upShipment/index': () => import('./reservationQueue/pages/pick_upShipment/index.vue'),
   'reservationQueue/pages/addressChoose/index': () => import('./reservationQueue/pages/addressChoose/index.vue'),
+  'reservationQueue/pages/delivery_plan/add': () => import('./reservationQueue/pages/delivery_plan/add.vue'),
+  'reservationQueue/pages/delivery_plan/batchVehicles': () =>
+    import('./reservationQueue/pages/delivery_plan/batchVehicles.vue'),
   'reservationQueue/pages/queueDetail/index': () => import('./reservationQueue/pages/queueDetail/index.vue'),
   'reservationQueue/pages/address_management/index': () =>
     import('./reservationQueue/pages/address_management/index.vue'),

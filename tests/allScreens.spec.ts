@@ -44,6 +44,7 @@ const given: Record<string, object> = {
   'reservationQueue/pages/orderSplit/index': { id: '803' },
   'reservationQueue/pages/orderSubcontract/index': { id: '803' },
   'reservationQueue/pages/object_list/index': { choose: true, type: 1 },
+  'reservationQueue/pages/delivery_plan/add': { id: '1201' },
   'reservationQueue/pages/queueDetail/index': { id: '1093' },
   'reservationQueue/pages/appointment_schedule/index': { id: '1206' },
   'reservationQueue/pages/change_history/index': { detail: { id: '1208', type: 1, isChange: 1, status: 1 } },

@@ -146,6 +146,12 @@ function file(vehicles: PlanVehicle[], { world, user, now }: Call) {
       })
 }
 
+/** A company that isn't on the platform has no id. */
+const sidesOf = ({ pickupCompanyId, consignorCompanyId }: Omit<PlanForm, 'vehicles'>) => ({
+  pickupCompanyId: pickupCompanyId ?? '',
+  consignorCompanyId: consignorCompanyId ?? '',
+})
+
 const texts: [keyof PlanForm & keyof PickPlan, string, string?][] = [
   ['goodsNumber', '数量', '吨'],
   ['vehicleNumber', '车数', '车'],
@@ -202,17 +208,17 @@ export const plans: Handlers = {
   addByPick({ vehicles: sent, ...form }, call) {
     call.need('F030505')
     const { world, user } = call
-    const consignorCompanyId = form.consignorCompanyId ?? ''
-    if (![form.pickupCompanyId, consignorCompanyId].includes(user.companyId)) throw new Refused('暂无权限')
+    const sides = sidesOf(form)
+    if (!Object.values(sides).includes(user.companyId)) throw new Refused('暂无权限')
     const vehicles = sent.map(vehicle => kept(vehicle, []))
     const plan: PickPlan = {
       ...form,
+      ...sides,
       id: newId(),
       companyId: user.companyId,
       createName: user.name,
       createTime: call.now(),
-      consignorCompanyId,
-      units: unitsFor({ ...form, consignorCompanyId, companyId: user.companyId }, world),
+      units: unitsFor({ ...form, ...sides, companyId: user.companyId }, world),
       toSign: [],
       change: 0,
       vehicles,
@@ -227,9 +233,10 @@ export const plans: Handlers = {
     const plan = ownPlan(id, call, 'F030506')
     if (stateOf(plan, call.world) > 2) throw new Refused('计划状态已变更，请刷新后重试')
     const vehicles = sent.map(vehicle => kept(vehicle, plan.vehicles))
-    noteChanges(id, [plan, { ...plan, ...form, consignorCompanyId: form.consignorCompanyId ?? '' }], texts, call)
+    const sides = sidesOf(form)
+    noteChanges(id, [plan, { ...plan, ...form, ...sides }], texts, call)
     noteVehicles(id, [plan.vehicles, vehicles], call)
-    Object.assign(plan, form, { vehicles, change: 1 })
+    Object.assign(plan, form, sides, { vehicles, change: 1 })
     file(vehicles, call)
     // who had agreed has to look again
     for (const unit of plan.units) unit.time = undefined

@@ -18,7 +18,7 @@ export interface PlanUnit {
 }
 
 /** A pick-up plan as its form has sent it, with what has become of it. */
-export interface PickPlan extends Omit<PlanForm, 'vehicles' | 'consignorCompanyId'> {
+export interface PickPlan extends Omit<PlanForm, 'vehicles' | 'pickupCompanyId' | 'consignorCompanyId'> {
   id: string
   /** The company that filed it, and who did. */
   companyId: string
@@ -27,6 +27,8 @@ export interface PickPlan extends Omit<PlanForm, 'vehicles' | 'consignorCompanyI
   /** Its vehicles are the trips of this order. */
   orderId?: string
   cancelled?: boolean
+  /** Empty for one that isn't on the platform. */
+  pickupCompanyId: string
   consignorCompanyId: string
   /** In the order in which they agree. */
   units: PlanUnit[]

@@ -29,9 +29,9 @@ export interface PlanForm {
   goodsId: string
   goodsNumber: string
   vehicleNumber: string
-  pickupCompanyId: string
-  pickupCompanyName: string
   /** A partner without a company on the platform has none. */
+  pickupCompanyId: string | null
+  pickupCompanyName: string
   consignorCompanyId: string | null
   consignorCompanyName: string
   contactWay: string

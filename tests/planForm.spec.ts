@@ -1,0 +1,186 @@
+import { type App, button, expect, field, pause, pick, rows, says, tap, test } from './app'
+
+/* A company files which vehicles come for which goods. */
+
+const path = 'reservationQueue/pages/delivery_plan/add'
+const sheet = (app: App) => app.screen.locator('.van-popup:visible')
+const vehicle = (app: App, n: number) => app.screen.getByRole('region', { name: `车辆${n}`, exact: true })
+
+/** Takes a company from the sheet of one side. */
+async function takeUnit(app: App, side: string, name: string) {
+  await pick(app, side).click()
+  await sheet(app).getByRole('button', { name, exact: true }).click()
+}
+
+async function takeSite(app: App, label: string, name: string) {
+  await field(app, label).tap()
+  await tap(app, name)
+  await pause(app)
+}
+
+async function takeMoment(app: App, label: string) {
+  await pick(app, label).click()
+  await sheet(app).getByRole('button', { name: '确定' }).click()
+  await expect(sheet(app)).toHaveCount(0)
+}
+
+/** All but the vehicles. */
+async function fillGoods(app: App, vehicles: number) {
+  await takeUnit(app, '发货单位', '江北沥青仓储有限公司')
+  await takeSite(app, '发货仓库', '江北沥青码头')
+  await pick(app, '选择船舶').click()
+  await sheet(app).getByRole('button', { name: '川江沥运5号' }).click()
+  await takeMoment(app, '计划出库时间')
+  await field(app, '出库数量').fill('90')
+  await field(app, '出库车数').fill(String(vehicles))
+}
+
+test('vehicles are typed, suggested and added in a batch; the plan waits for who runs the site', async ({ app }) => {
+  await app.login('shipper')
+  await app.openAll([['reservationQueue/pages/delivery_plan/index'], [path]])
+  await tap(app, '保存')
+  await says(app, '请选择发货单位')
+  await fillGoods(app, 3)
+
+  const typed = { 车牌号: '渝A88888', 司机姓名: '周大江', 司机电话: '13900000099', 司机身份证号: '500112198001010011' }
+  for (const [label, text] of Object.entries(typed)) await vehicle(app, 1).getByLabel(label).fill(text)
+
+  await tap(app, '添加')
+  await vehicle(app, 2).getByLabel('车牌号').fill('川A8')
+  await app.wait(500)
+  await tap(app, '川A8M527')
+  await expect(vehicle(app, 2).getByLabel('司机姓名')).toHaveValue('谭建军')
+
+  await tap(app, '批量添加')
+  await expect(rows(app)).toHaveCount(6)
+  await expect(app.screen).not.toContainText('川A8M527')
+  await rows(app).filter({ hasText: '渝D6H220' }).tap()
+  await app.screen.getByRole('searchbox').fill('渝D')
+  await app.wait(500)
+  await expect(rows(app)).toHaveCount(2)
+  await expect(app.screen.getByRole('checkbox', { name: '渝D6H220' })).toBeChecked()
+  await tap(app, '确认')
+  await expect(vehicle(app, 3).getByLabel('司机电话')).toHaveValue('13800000012')
+
+  // another driver than the filed one
+  await vehicle(app, 2).getByLabel('司机姓名').fill('谭建')
+  await pause(app)
+  await tap(app, '保存')
+  await says(app, '添加成功')
+  const [plan] = app.world.plans
+  expect(plan).toMatchObject({
+    ...{ category: 1, type: 1, addressId: '501', addressEntranceName: '川江沥运5号', goodsNumber: '90' },
+    ...{ pickupCompanyId: '1002', consignorCompanyId: '1001', units: [{ companyId: '1002' }] },
+    vehicles: [
+      { vehicleCode: '渝A88888', vehicleId: '' },
+      { vehicleCode: '川A8M527', vehicleId: '1703', driverId: '', driverName: '谭建' },
+      { vehicleCode: '渝D6H220', vehicleId: '', driverIdcard: '500112199001230016' },
+    ],
+  })
+  expect(app.world.backupVehicles.at(-1)).toMatchObject({ vehicleCode: '渝A88888' })
+  await app.wait(2000)
+  await expect(button(app, '保存')).toHaveCount(0)
+})
+
+test('the type of a plan fixes the own side, and what hung on the other is chosen anew', async ({ app }) => {
+  await app.login('siteShipper')
+  await app.open(path)
+  await expect(pick(app, '收货单位')).toHaveCount(0)
+  const type = (name: string) => app.screen.getByRole('radio', { name, exact: true }).tap()
+  await type('入库')
+  await expect(app.screen.getByRole('radio', { name: '收货' })).toBeChecked()
+  await takeSite(app, '收货仓库', '涪陵沥青储备库')
+  await takeUnit(app, '发货单位', '川渝沥青贸易有限公司')
+  await expect(field(app, '收货仓库')).toHaveValue('涪陵沥青储备库')
+  await pause(app)
+  await type('收货')
+  await expect(field(app, '收货仓库')).toHaveValue('')
+  await expect(pick(app, '发货单位')).toContainText('请选择')
+
+  // nobody gets goods from themselves
+  app.world.partners.push({ ...app.world.partners[0], ownerId: '1002', customerCompanyId: '1002', name: '本公司' })
+  await app.open(path)
+  await takeUnit(app, '发货单位', '本公司')
+  await says(app, '您不能既是收货单位又是发货单位')
+  await expect(sheet(app)).toBeVisible()
+})
+
+test('a site counts only while its name stands there, and one of thousands is found by its name', async ({ app }) => {
+  const [site] = app.world.sites
+  for (let n = 1; n <= 5000; n++)
+    app.world.sites.push({ ...site, id: `s${n}`, name: `储备库${n}号`, type: 2, entrances: [] })
+  await app.login('siteShipper')
+  await app.open(path)
+  await takeSite(app, '发货仓库', '江北沥青码头')
+  await expect(pick(app, '选择船舶')).toBeVisible()
+  await field(app, '发货仓库').fill('储备库4999')
+  await app.wait(60)
+  await expect(app.screen).toContainText('无船舶/月台选择')
+  await tap(app, '储备库4999号')
+  await expect(field(app, '发货仓库')).toHaveValue('储备库4999号')
+  await field(app, '发货仓库').tap()
+  await expect(field(app, '发货仓库')).toHaveValue('储备库4999号')
+  const list = app.screen.locator('.suggestions ul')
+  await expect(list.getByRole('listitem')).toHaveCount(50)
+  await list.evaluate(area => area.scrollTo(0, area.scrollHeight))
+  await expect(list.getByRole('listitem')).toHaveCount(100)
+})
+
+test('a plan is changed once all of it has come, and its vehicles keep what the site has weighed', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  const plan = app.world.plans.find(({ id }) => id === '1204')!
+  Object.assign(plan.vehicles[0], { status: 3, suttle: '30.1' })
+  await app.login('shipper')
+  await app.page.route('**/appointment/detail', route => route.abort())
+  await app.open(path, { id: '1204' })
+  await expect(button(app, '确认修改')).toBeDisabled()
+  await app.page.unrouteAll()
+  await tap(app, '加载失败，点击重试')
+  await field(app, '出库车数').fill('2')
+  await tap(app, '确认修改')
+  await says(app, '车辆总数与出库车数不一致')
+  await tap(app, '删除车辆2')
+  await tap(app, '确认修改')
+  await says(app, '修改成功')
+  expect(plan).toMatchObject({
+    ...{ addressId: '502', goodsId: '302', vehicleNumber: '2', change: 1 },
+    vehicles: [{ vehicleCode: '川A8M527', status: 3, suttle: '30.1' }, { vehicleCode: '渝A5J861' }],
+  })
+})
+
+test('a plan whose reply was lost is filed once, also when it is corrected first', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  await app.login('shipper')
+  await app.open(path)
+  await fillGoods(app, 1)
+  await vehicle(app, 1).getByLabel('车牌号').fill('渝D2')
+  await app.wait(500)
+  await tap(app, '渝D2K309')
+  const before = app.world.plans.length
+  await app.page.route('**/appointment/add', async route => {
+    await route.fetch()
+    await route.abort()
+  })
+  await tap(app, '保存')
+  await says(app, '网络连接失败')
+  await app.page.unrouteAll()
+  await field(app, '出库数量').fill('31')
+  await tap(app, '保存')
+  await says(app, '添加成功')
+  expect(app.world.plans).toHaveLength(before + 1)
+  expect(app.world.plans[0]).toMatchObject({ goodsNumber: '31' })
+})
+
+test('the filters of the filed vehicles are cleared by pulling, and the ticks stay', async ({ app }) => {
+  await app.login('shipper')
+  await app.open('reservationQueue/pages/delivery_plan/batchVehicles')
+  await rows(app).first().tap()
+  await tap(app, '备案方案')
+  await tap(app, '司机备案')
+  await expect(rows(app)).toHaveCount(2)
+  await expect(button(app, '司机备案')).toBeVisible()
+  await app.swipe([200, 300], [200, 400], [200, 600])
+  await expect(rows(app)).toHaveCount(6)
+  await expect(button(app, '备案方案')).toBeVisible()
+  await expect(rows(app).first()).toBeChecked()
+})

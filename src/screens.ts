@@ -97,6 +97,12 @@ const screens = {
   'reservationQueue/pages/pound_room_duty/index': () => import('./reservationQueue/pages/pound_room_duty/index.vue'),
   'reservationQueue/pages/loadingCar/index': () => import('./reservationQueue/pages/loadingCar/index.vue'),
   'reservationQueue/pages/pick_upShipment/index': () => import('./reservationQueue/pages/pick_upShipment/index.vue'),
+  'reservationQueue/pages/line_upForm/index': () => import('./reservationQueue/pages/line_upForm/index.vue'),
+  'reservationQueue/pages/line_up/index': () => import('./reservationQueue/pages/line_up/index.vue'),
+  'reservationQueue/pages/succeeded/index': () => import('./reservationQueue/pages/succeeded/index.vue'),
+  'reservationQueue/pages/queuedRecord/index': () => import('./reservationQueue/pages/queuedRecord/index.vue'),
+  'reservationQueue/pages/delivery_planDriver/index': () =>
+    import('./reservationQueue/pages/delivery_planDriver/index.vue'),
   'reservationQueue/pages/addressChoose/index': () => import('./reservationQueue/pages/addressChoose/index.vue'),
   'reservationQueue/pages/delivery_plan/add': () => import('./reservationQueue/pages/delivery_plan/add.vue'),
   'reservationQueue/pages/delivery_plan/batchVehicles': () =>

@@ -110,10 +110,35 @@ export const queueTitle = ({ businessType, goodsName }: Pick<QueuePlan, 'busines
 /** And with its site, where those of several sites can be meant. */
 export const queueLabel = (queue: QueuePlan) => `${queueTitle(queue)}-${textOrDash(queue.addressName)}`
 
+/** What the code of a driver's ticket says. */
+export const ticketCode = (id: string) => `pages/loadingCar/index?id=${id}`
 /** The queue record that a driver's ticket stands for; nothing for any other code. */
 export function ticketId(code: string) {
   const [path, query = '', ...more] = code.split('?')
   return path.endsWith('loadingCar/index') && !more.length ? query.split('=')[1] || undefined : undefined
+}
+
+/** The booked hours, as "8:00-9:00"; empty for a place taken on site, which has none. */
+export function slotHours({ day, startHour, endHour }: QueueRecord, to = '-') {
+  return day && startHour !== undefined && endHour !== undefined ? `${startHour}:00${to}${endHour}:00` : ''
+}
+
+const twoDigits = (hour: Value) => String(hour).padStart(2, '0')
+
+/** The days and hours of a queue, as the picker of slots takes them. Without hours it is open all day. */
+export function openingOf({ type, week = '', startHour, endHour, startDate, endDate }: QueuePlan) {
+  const last = Number(endHour) || 24
+  const times = {
+    beginTime: `${twoDigits(Number(startHour) || 0)}:00:00`,
+    endTime: last === 24 ? '23:59:59' : `${twoDigits(last)}:59:59`,
+  }
+  if (!same(type, 1) || !startDate || !endDate) return { ...times, week }
+  const [firstDay, lastDay] = [startDate, endDate].map(moment => moment.split(' ')[0])
+  return {
+    ...times,
+    showTimeSlot: { begin_time: firstDay, end_time: `${lastDay} 23:59:59` },
+    disableTimeSlot: { begin_time: `${startDate}:00:00`, end_time: `${endDate}:00:00` },
+  }
 }
 
 /** What a driver can queue for: a waybill, or a vehicle of a pick-up plan. Both tell where and what is loaded. */
@@ -143,6 +168,11 @@ export interface PlanToQueue extends QueueLink {
   consignor?: string
   pickupAddress?: string
   pickupGoodsTime?: string
+}
+/** The one that was chosen, with the owner of its goods. */
+export interface ChosenLink extends QueueLink {
+  kind: 'waybill' | 'plan'
+  owner?: string
 }
 
 /** A place in a queue as the site's staff read it in full. */

@@ -2,6 +2,7 @@ import { onScopeDispose } from 'vue'
 
 /** What has changed somewhere in the app, named after the list that shows it. */
 export type AppEvent =
+  | 'LineRefreshData'
   | 'ListRefreshOrderData'
   | 'ListRefreshSupplygoodsData'
   | 'RefreshOrderDetailData'

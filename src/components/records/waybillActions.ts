@@ -5,14 +5,19 @@ import { currentPosition, type Position } from '@/phone/position'
 import { open, useIsOnTop, useLater } from '@/phone/stack'
 import { type Waybill, type WaybillAction } from '@/records/waybill'
 import { api } from '@/utils/api'
-import { same } from '@/utils/codes'
 import { isCheckToday } from '@/utils/dailyCheck'
 import { type AppEvent, raise } from '@/utils/events'
 import { CallFailed } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
+import { leaveQueue, takeNumber } from './queueSteps'
 
-/** What shows a waybill's state: every step raises them all. */
-export const waybillLists: AppEvent[] = ['transportRefreshData', 'schedulRefreshData', 'homeRefreshData']
+/** What shows a waybill's state, or a driver's place in a queue: every step of either raises them all. */
+export const waybillLists: AppEvent[] = [
+  'transportRefreshData',
+  'schedulRefreshData',
+  'homeRefreshData',
+  'LineRefreshData',
+]
 
 const cancelled = 6
 
@@ -44,7 +49,7 @@ export async function reportStep(waybill: Waybill, state: number, filledIn: obje
 }
 
 /** Takes a step that needs the phone's position, read afresh each time. Tells whether it was taken. */
-async function takeHere(take: (here: Position) => Promise<unknown>) {
+export async function takeHere(take: (here: Position) => Promise<unknown>) {
   let here
   try {
     here = await currentPosition()
@@ -104,9 +109,8 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
       }),
 
     async 预约取号(waybill) {
-      const { id, queueId = '' } = waybill
-      const take = (here: Position) => takeStep(id, 3, () => api.takeNumber({ id: queueId, ...here }))
-      if (!(await waiting(takeHere(take)))) return
+      const { queueId = '' } = waybill
+      if (!(await waiting(takeHere(here => takeNumber(queueId, here))))) return
       toast('取号成功！')
       later(2000, () => open('reservationQueue/pages/line_up/index'))
       await moved(waybill)
@@ -144,10 +148,9 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
     isBusy,
     act: (waybill: Waybill, action: WaybillAction) => once(waybill, steps[action]),
     cancelBooking: (waybill: Waybill) =>
-      once(waybill, async ({ id, queueId = '' }) => {
+      once(waybill, async ({ queueId = '' }) => {
         if (!(await confirm({ title: '温馨提示', text: '确定取消？', yes: '确定', no: '取消' }))) return
-        const isFree = async () => same((await api.dispatchDetail({ id }))?.queue, 1)
-        await waiting(sendOnce(`no queue ${queueId}`, isFree, () => api.cancelQueue({ id: queueId })))
+        await waiting(leaveQueue(queueId))
         await moved(waybill)
       }),
   }

@@ -3,7 +3,7 @@ import type { Driver, DriverForm, DriverRow } from '@/records/driver'
 import type { Ship, ShipForm } from '@/records/ship'
 import type { Team, TeamForm, TeamRow } from '@/records/team'
 import type { Vehicle, VehicleForm, VehicleRow } from '@/records/vehicle'
-import { form, json } from './operation'
+import { form, json, type Nothing } from './operation'
 import type { Named } from './system'
 
 interface ById {
@@ -118,7 +118,7 @@ export const transport = {
   existByVehiclCode: form<ByPlate, PlateCheck>('/transport/vehicle/company/existByVehiclCode'),
   companyAllVehicle: form('/transport/vehicle/company/getCompanyVehicle'),
   updateCompanyVehicle: form<VehicleForm>('/transport/vehicle/company/modify'),
-  defaultCar: form('/transport/vehicle/company/myDefault'),
+  defaultCar: form.page<Nothing, VehicleRow>('/transport/vehicle/company/myDefault'),
   myDefaultCar: form.page<{ code?: string }, VehicleRow>('/transport/vehicle/company/myDefault'),
   addMyDefault: form<VehicleForm>('/transport/vehicle/company/myDefault/add'),
   deleteMyDefault: form<ById>('/transport/vehicle/company/myDefault/delete'),

@@ -43,6 +43,7 @@ const given: Record<string, object> = {
   'reservationQueue/pages/pick_upShipment/index': { id: '1092' },
   'reservationQueue/pages/orderSplit/index': { id: '803' },
   'reservationQueue/pages/orderSubcontract/index': { id: '803' },
+  'reservationQueue/pages/succeeded/index': { id: '502' },
   'reservationQueue/pages/object_list/index': { choose: true, type: 1 },
   'reservationQueue/pages/delivery_plan/add': { id: '1201' },
   'reservationQueue/pages/queueDetail/index': { id: '1093' },
@@ -52,8 +53,10 @@ const given: Record<string, object> = {
 }
 
 const listed = readFileSync('src/screens.ts', 'utf8').matchAll(/^ {2}'((\w+)\/[\w/]+)'/gm)
+/** Closes by itself where there is nothing to show: its own tests open it. */
+const leaves = 'reservationQueue/pages/line_up/index'
 const folders: Record<string, Set<string>> = {}
-for (const [, path, folder] of listed) (folders[folder] ??= new Set()).add(path)
+for (const [, path, folder] of listed) if (path !== leaves) (folders[folder] ??= new Set()).add(path)
 /** As many as lie over each other at once: a browser keeps fifty steps. */
 const most = 30
 

@@ -125,12 +125,12 @@ test('a booked driver is led to the form with the booking, and with a number to 
   await expect
     .poll(() => opened(app))
     .toEqual([form, { submitStatus: 'true', addressId: '501', addressEntranceId: '5011', id: '1101' }])
-  await app.page.goBack()
+  await app.close()
   const [place] = app.world.queuePlaces
   Object.assign(place, { status: 1, number: 'A001' })
   await functions(app).first().click()
   await expect.poll(() => opened(app)).toEqual(['reservationQueue/pages/line_up/index', {}])
-  await app.page.goBack()
+  await app.close()
   place.status = 4
   await functions(app).first().click()
   await expect.poll(() => opened(app)).toEqual([form, {}])

@@ -1,7 +1,7 @@
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Queue, QueuePlace } from '../world/queues'
-import { placesFor, queueDetail, queueOf } from './queuePlaces'
+import { placesFor, queueDetail, queueOf, turnOf } from './queuePlaces'
 import { queuePlan } from './queues'
 
 /** The queues of the own company's sites. */
@@ -23,13 +23,14 @@ interface Asked {
   addressId?: string
 }
 
-/** The vehicles of the own sites, narrowed to a site, a queue and a text. */
+/** The vehicles of the own sites in their turn, narrowed to a site, a queue and a text. */
 function vehicles({ key = '', planId, addressId }: Asked, call: Call) {
   return placesFor(call)
     .filter(
       place =>
         (!planId || place.planId === planId) && (!addressId || queueOf(place, call.world).addressId === addressId),
     )
+    .toSorted((a, b) => turnOf(a) - turnOf(b))
     .map(place => queueDetail(place, call))
     .filter(({ vehicleCode, driverName, driverPhone, goodsName, addressName }) =>
       [vehicleCode, driverName, driverPhone, goodsName, addressName].join(' ').includes(key),

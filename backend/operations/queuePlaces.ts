@@ -43,6 +43,9 @@ export function placesFor({ world, user }: Call) {
 
 export const placeFor = (id: string, call: Call) => found(placesFor(call).find(place => place.id === id))
 
+/** How far down the queue a number stands. A V before it changes nothing. */
+export const turnOf = ({ number }: QueuePlace) => Number(/\d+$/.exec(number ?? '')?.[0] ?? 0)
+
 /** What a place tells its driver. */
 export function queueRecord(place: QueuePlace, { world }: Call): QueueRecord {
   const queue = queueOf(place, world)
@@ -52,7 +55,7 @@ export function queueRecord(place: QueuePlace, { world }: Call): QueueRecord {
   const waybill = world.waybills.find(({ id }) => id === place.waybillId)
   const inQueue = world.queuePlaces.filter(({ planId }) => planId === place.planId)
   const ahead = inQueue.filter(
-    other => other.status === 1 && isCurrent(other, world) && (!place.number || other.number! < place.number),
+    other => other.status === 1 && isCurrent(other, world) && (!place.number || turnOf(other) < turnOf(place)),
   ).length
   const called = inQueue.filter(({ status, approachTime }) => status === 5 && approachTime)
   return {

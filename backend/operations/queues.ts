@@ -12,6 +12,7 @@ import {
   queueDetail,
   queueOf,
   queueRecord,
+  turnOf,
   waitingAt,
 } from './queuePlaces'
 import { waybillOf, waybillsOf } from './waybills'
@@ -43,7 +44,7 @@ function nextNumber({ id }: Queue, call: Call) {
   const given = call.world.queuePlaces.filter(
     ({ planId, number, takeTime }) => planId === id && number && takeTime?.startsWith(today),
   )
-  const last = Math.max(0, ...given.map(({ number }) => Number(number!.slice(1))))
+  const last = Math.max(0, ...given.map(turnOf))
   return `A${String(last + 1).padStart(3, '0')}`
 }
 
@@ -231,7 +232,7 @@ export const queues: Handlers = {
   callVehicle({ planId }, call) {
     const { world } = call
     const waiting = placesFor(call).filter(place => place.planId === planId && place.status === 1)
-    const next = waiting.toSorted((a, b) => a.number!.localeCompare(b.number!)).at(0)
+    const next = waiting.toSorted((a, b) => turnOf(a) - turnOf(b)).at(0)
     if (!next) throw new Refused('当前队列没有排队车辆')
     Object.assign(next, { status: 5, approachTime: call.now() })
     const message = JSON.stringify({ queueNum: next.number })

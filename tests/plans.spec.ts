@@ -163,19 +163,29 @@ test('who filed a plan deletes it once, also when the reply is lost', async ({ a
   expect(planOf(app, '1202')).toBeUndefined()
 })
 
-test('a company sees what was changed in a plan, and agrees; an order only tells its changes', async ({ app }) => {
+test('a company that had agreed looks at what was changed, and agrees anew; an order only tells its changes', async ({
+  app,
+}) => {
+  await app.login('shipper')
+  await app.open(detail, { id: '1204' })
+  await tap(app, '修改')
+  await app.screen.getByLabel('出库数量').fill('95')
+  await tap(app, '确认修改')
+  await says(app, '修改成功')
+  await app.wait(2000)
+  await expect(app.screen.getByText('出库数量：95')).toBeVisible()
+
   await app.login('siteShipper')
-  await app.open(detail, { id: '1208' })
+  await app.open(detail, { id: '1204' })
+  await expect(app.screen.getByText('待受理')).toBeVisible()
   await tap(app, '变更记录')
-  await expect(app.screen.getByRole('article')).toContainText(
-    /李文静 修改了计划信息.*变更前出库数量：30吨变更后出库数量：35吨/,
-  )
+  await expect(app.screen.getByRole('article')).toContainText(/李文静 修改了计划信息.*变更前.*90吨变更后.*95吨/)
   await tap(app, '确认')
   await says(app, '已确认')
   await app.wait(1000)
   await expect(app.screen.getByText('已受理')).toBeVisible()
   await expect(button(app, '变更记录')).toBeHidden()
-  expect(planOf(app, '1208').change).toBe(0)
+  expect(planOf(app, '1204').change).toBe(0)
 
   const order = app.world.orders.find(({ id }) => id === '801')!
   order.change = 1

@@ -6,6 +6,7 @@ import { QueueSocket } from './queueSocket'
 import { sendFile } from './send'
 import { files } from './services/files'
 import { map } from './services/map'
+import { serverPages } from './services/pages'
 import { pictures } from './services/pictures'
 import { recognition } from './services/recognition'
 import { seed, type World } from './world/world'
@@ -28,7 +29,7 @@ export interface Reply {
 /** Answers the requests that are its own, and leaves the others to the next service. */
 export type Service = (request: Request, world: World, tell?: QueueSocket['send']) => Reply | undefined
 
-const services: Service[] = [answerOperation, files, map, pictures, recognition]
+const services: Service[] = [answerOperation, files, map, serverPages, pictures, recognition]
 
 /**
  * The other side of the service table, for development, demonstration and tests: an instance keeps its

@@ -77,6 +77,8 @@ const screens = {
   'pageA/pages/transport/schedulingDetails': () => import('./pageA/pages/transport/schedulingDetails.vue'),
   'pageA/pages/transport/takedeliverGoods': () => import('./pageA/pages/transport/takedeliverGoods.vue'),
   'pageA/pages/transport/signinGoods': () => import('./pageA/pages/transport/signinGoods.vue'),
+  'pageA/pages/transport/realVideo': () => import('./pageA/pages/transport/realVideo.vue'),
+  'pageA/pages/transport/playback': () => import('./pageA/pages/transport/playback.vue'),
   'reservationQueue/pages/delivery_plan/index': () => import('./reservationQueue/pages/delivery_plan/index.vue'),
   'reservationQueue/pages/appointment_schedule/index': () =>
     import('./reservationQueue/pages/appointment_schedule/index.vue'),

@@ -30,6 +30,7 @@ import { ships } from './ships'
 import { sites } from './sites'
 import { staff } from './staff'
 import { supplies } from './supplies'
+import { tracks } from './tracks'
 import { waybillForms } from './waybillForms'
 import { waybillLogs } from './waybillLogs'
 import { waybills } from './waybills'
@@ -64,6 +65,7 @@ const handlers: Handlers = {
   ...sites,
   ...staff,
   ...supplies,
+  ...tracks,
 }
 
 type Name = keyof typeof operations

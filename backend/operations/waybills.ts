@@ -7,7 +7,7 @@ import type { World } from '../world/world'
 import { placeOf } from './queuePlaces'
 
 /** What belongs to a waybill: its order with the firms, its vehicle with the driver, its goods. */
-function around(world: World, waybill: Waybill) {
+export function around(world: World, waybill: Waybill) {
   const order = world.orders.find(({ id }) => id === waybill.orderId)!
   const vehicle = world.vehicles.find(({ id }) => id === waybill.vehicleId)!
   const firm = (id: string) => world.companies.find(company => company.id === id)!
@@ -101,6 +101,10 @@ function waybillDetail(waybill: Waybill, { world }: Call): WaybillDetail {
     orderCode: order.code,
     carryCompanyId: carrier.id,
     carryCompanyName: carrier.name,
+    senderProvince: order.senderProvince,
+    senderAddressName: order.senderAddressName,
+    consigneeProvince: order.consigneeProvince,
+    consigneeAddressName: order.consigneeAddressName,
     senderStreetName: order.senderStreetName,
     senderContact: order.senderContact,
     senderContactPhone: order.senderContactPhone,
@@ -191,6 +195,6 @@ export const waybills: Handlers = {
   dispatchDetail: ({ id }, call) => waybillDetail(waybillOf(id, call), call),
 
   comfirmDispath({ id }, call) {
-    waybillFor(id, call, [1], 'F030302').status = 2
+    Object.assign(waybillFor(id, call, [1], 'F030302'), { status: 2, acceptTime: call.now() })
   },
 }

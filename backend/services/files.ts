@@ -2,11 +2,10 @@ import type { Buffer } from 'node:buffer'
 import type { Request, Service } from '../backend'
 import { newId } from '../call'
 import { readUpload } from '../multipart'
+import { escape } from '../pages/page'
 import { fileServer, type StoredFile } from '../world/files'
 import type { World } from '../world/world'
 import { imageSize } from './imageSize'
-
-const escape = (text: string) => text.replace(/[&<>]/g, sign => `&#${sign.charCodeAt(0)};`)
 
 /** The photo with its lines over it, legible on any ground. */
 function watermarked({ data, type, lines }: StoredFile) {

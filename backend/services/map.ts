@@ -1,21 +1,29 @@
+import type { Position } from '../../src/phone/position'
 import type { Service } from '../backend'
 import { type Place, places, surroundings } from '../world/places'
 import { mapTile } from './mapTile'
 
 const all = [...Object.values(places), ...surroundings]
 
-/** Some places by their distance in metres, near enough for a sample world. */
+/** Metres between two places, near enough for a sample world. */
+export const metres = (a: Position, b: Position) =>
+  Math.round(Math.hypot((a.longitude - b.longitude) * 96_000, (a.latitude - b.latitude) * 111_000))
+
 function byDistance(list: Place[], location = '') {
   const [longitude, latitude] = location.split(',').map(Number)
-  const metres = (place: Place) =>
-    Math.round(Math.hypot((place.longitude - longitude) * 96_000, (place.latitude - latitude) * 111_000))
-  return list.map(place => ({ place, distance: metres(place) })).toSorted((a, b) => a.distance - b.distance)
+  return list
+    .map(place => ({ place, distance: metres(place, { longitude, latitude }) }))
+    .toSorted((a, b) => a.distance - b.distance)
 }
 
 /** A municipality has no city of its own between it and its districts. */
 const city = ({ names: [province, city] }: Place) => (city === '市辖区' ? province : city)
 const address = (place: Place) => [...new Set([place.names[0], city(place), place.names[2], place.street])].join('')
 const point = ({ longitude, latitude }: Place) => `${longitude},${latitude}`
+
+/** Where a vehicle is, in words. */
+export const near = ({ longitude, latitude }: Position) =>
+  `${address(byDistance(all, `${longitude},${latitude}`)[0].place)}附近`
 
 const found = (place: Place) => ({
   name: place.name,

@@ -68,6 +68,7 @@ export interface Waybill extends Reviews {
   /** 1 待接单, 2 已接单, 3 已排队, 4 已装运, 5 已签收, 6 已取消. */
   status: 1 | 2 | 3 | 4 | 5 | 6
   dispatcheTime: string
+  acceptTime?: string
   stowageNum: number
   /** 1: loading goes through a site with a queue. */
   pick: 0 | 1
@@ -148,6 +149,7 @@ const waybill = (
     driverUserId: vehicles.find(({ id }) => id === (more.vehicleId ?? '601'))!.driverUserId,
     status,
     dispatcheTime: ago(now, { days, hours: 3, minutes: 17 * n }),
+    ...(status > 1 && status < 6 && { acceptTime: ago(now, { days, hours: 3, minutes: 17 * n - 12 }) }),
     stowageNum: 30,
     pick: 0,
     abnormalNum: 0,

@@ -15,6 +15,7 @@ import { seedQueues } from './queues'
 import { seedSecurityChecks } from './securityChecks'
 import { seedShips } from './ships'
 import { seedSupplies } from './supplies'
+import { seedTracks } from './tracks'
 
 export type { Company, Person } from './people'
 
@@ -40,6 +41,7 @@ export function seed(now = new Date()) {
     ...seedSecurityChecks(now),
     ...seedShips(),
     ...seedPlans(now),
+    ...seedTracks(),
     ...seedMessages(now),
     ...seedNotices(now),
   })

@@ -73,6 +73,10 @@ export interface WaybillFile {
 interface Details {
   orderId: string
   orderCode?: string
+  senderProvince?: string
+  senderAddressName?: string
+  consigneeProvince?: string
+  consigneeAddressName?: string
   senderContact?: string
   senderContactPhone?: string
   senderLongitude?: number | string

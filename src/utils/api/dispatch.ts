@@ -1,6 +1,7 @@
 import type { ExecutionTotals } from '@/records/order'
 import type { ChargeItem, PaymentWay, StoredCharge, StoredPayment } from '@/records/price'
 import type { WaybillToQueue } from '@/records/queue'
+import type { LastPosition, ProgressStep, TrackPoint } from '@/records/track'
 import type { LogEntry, WaybillDetail, WaybillRow } from '@/records/waybill'
 import { form, json, type Nothing, type PageQuery } from './operation'
 import type { Review } from './order'
@@ -122,25 +123,26 @@ export const dispatch = {
   comfirmDispath: form<{ id: string; longitude: number; latitude: number }>('/dispatch/batch/comfirm'),
   dispatchDetail: form<{ id: string }, WaybillDetail>('/dispatch/batch/detail'),
   executeByOrderId: form<{ orderId: string }, ExecutionTotals>('/dispatch/batch/execute/order'),
-  lastLocaltion: form('/dispatch/batch/lastLocaltion'),
+  lastLocaltion: form<{ id: string }, LastPosition>('/dispatch/batch/lastLocaltion'),
   addDispatchLog: form<{ content: string; dispatchBatchId: string; fileIdList: string[] }>('/dispatch/batch/log/add'),
   deleteDispatchLog: form<{ ids: string }>('/dispatch/batch/log/delete'),
   dispatchLog: form.list<{ dispatchBatchId: string }, LogEntry>('/dispatch/batch/log/find'),
   bydriverAppointment: form.list<Nothing, WaybillToQueue>('/dispatch/batch/not/pick'),
   waybillNotfinishList: form('/dispatch/batch/notfinish/list'),
   batchPage: form.page<WaybillQuery, WaybillRow>('/dispatch/batch/page'),
-  dispatchPath: form('/dispatch/batch/path'),
+  dispatchPath: form.list<{ id: string; refreshTrack: true }, TrackPoint>('/dispatch/batch/path'),
   pickDispatch: form<LoadingReport>('/dispatch/batch/pick'),
   batchRefuelPage: form('/dispatch/batch/refuel/page'),
   signDispatch: form<SigningReport>('/dispatch/batch/sign'),
   carrierDispatchStatic: form('/dispatch/batch/static/4carrier'),
   consignorDispatchStatic: form('/dispatch/batch/static/4consignor'),
   driverDispatchStatic: form('/dispatch/batch/static/4driver'),
-  dispatchTrack: form('/dispatch/batch/track'),
+  dispatchTrack: form<{ id: string }, { flows?: ProgressStep[] }>('/dispatch/batch/track'),
   updatePicksign: form('/dispatch/batch/update/picksign'),
   getDingDingInfo: form('/dispatch/dingding/getDingDingInfo'),
   synchronizationDingDing: form('/dispatch/dingding/synchronizationDingDing'),
-  getRoutePlan: form('/dispatch/find/route/plan'),
+  /** The plan itself is JSON text. */
+  getRoutePlan: form<{ dispatchId: string }, { data?: string }>('/dispatch/find/route/plan'),
   finishCheckSave: json('/dispatch/finishCheck/add'),
   auditFinishCheck: form('/dispatch/finishCheck/audit'),
   auditCancelFinishCheck: form('/dispatch/finishCheck/audit/cancel'),

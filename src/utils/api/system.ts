@@ -252,8 +252,9 @@ export const system = {
   senderCustomer: form.list<Nothing, Customer>('/system/customer/sender'),
   getByType: form.list<{ type: string }, DictItem>('/system/dict/getByType'),
   getCaptcha: form<{ mobile: string; bizCode: 1 | 2 | 4 }>('/system/getCaptcha'),
-  playback: form('/system/jk/playback'),
-  realplay: form('/system/jk/realplay'),
+  /** The address of a page that plays what a vehicle's cameras have recorded, or what they see now. */
+  playback: form<{ colorcode: 2; vehicleCode: string }, string>('/system/jk/playback'),
+  realplay: form<{ colorcode: 2; vehicleCode: string; channel: string }, string>('/system/jk/realplay'),
   addNotice: form<NoticeForm>('/system/notice/add'),
   closeNotice: form<{ id: string }>('/system/notice/close'),
   deleteNotice: form<{ id: string }>('/system/notice/delete'),

@@ -2,6 +2,7 @@ import type { Ban, BanForm } from '@/records/ban'
 import type { Driver, DriverForm, DriverRow } from '@/records/driver'
 import type { Ship, ShipForm } from '@/records/ship'
 import type { Team, TeamForm, TeamRow } from '@/records/team'
+import type { VehicleLocation } from '@/records/track'
 import type { Vehicle, VehicleForm, VehicleRow } from '@/records/vehicle'
 import { form, json, type Nothing } from './operation'
 import type { Named } from './system'
@@ -133,6 +134,6 @@ export const transport = {
   ),
   detailByCode: form<ByPlate, Vehicle>('/transport/vehicle/detailByCode'),
   getCarVexaSimpleInfo: form('/transport/vehicle/getCarVexaSimpleInfo'),
-  locationCar: form('/transport/vehicle/location'),
+  locationCar: form<ById, VehicleLocation>('/transport/vehicle/location'),
   locationsCar: form('/transport/vehicle/locations'),
 }

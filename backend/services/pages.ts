@@ -1,0 +1,17 @@
+import type { Request, Service } from '../backend'
+import { livePage, recordedPage } from '../pages/players'
+import type { World } from '../world/world'
+
+/**
+ * The pages that the app shows in a frame, by their paths: those of the back-end, and small ones that stand for
+ * services behind it. What a page posts to its own address comes here too.
+ */
+const pages: Record<string, (request: Request, world: World) => string> = {
+  '/h5/video/live.html': livePage,
+  '/h5/video/recorded.html': recordedPage,
+}
+
+export const serverPages: Service = (request, world) => {
+  const page = pages[request.path]
+  return page && { type: 'text/html; charset=utf-8', body: page(request, world) }
+}

@@ -1,10 +1,13 @@
+import decodeQR from 'qr/decode.js'
 import { Call } from '../backend/call'
 import { queues as desk } from '../backend/operations/queues'
 import { places } from '../backend/world/places'
-import { type App, button, expect, field, photo, pick, says, tap, test } from './app'
+import { answer, type App, button, expect, field, pause, photo, pick, rows, says, tap, test } from './app'
 
 /* A driver's place in the queue of a loading site, from the booking to the loaded vehicle. */
 
+const form = 'reservationQueue/pages/line_upForm/index'
+const ticket = 'reservationQueue/pages/line_up/index'
 /** A driver with two vehicles, a waybill to queue for, and past places only. */
 const driver = '13800000011'
 
@@ -64,4 +67,152 @@ test('a driver queues for a waybill on the spot, and the ticket follows the site
   await expect(app.screen).toContainText('本月数据')
   await expect(app.screen.locator('section').getByRole('button', { name: '我要排队' })).toBeVisible()
   expect([place.status, waybill(app, '940').status]).toEqual([3, 4])
+})
+
+test('an hour is booked for a waybill, and whatever becomes of it shows on all screens below', async ({ app }) => {
+  app.world.queuePlaces = app.world.queuePlaces.filter(({ driverUserId }) => driverUserId !== '4')
+  await app.login('driver')
+  await app.open('pageA/pages/transport/transportList', { dispatchStatus: '2' })
+  const row = rows(app).filter({ hasText: waybill(app, '902').dispatcheTime.slice(11, 16) })
+  await row.getByRole('button', { name: '我要排队' }).tap()
+  await expect(app.page.getByRole('alertdialog')).toContainText('春节期间装车时间调整如下')
+  await answer(app, '知道了')
+  await expect(app.screen).toContainText('选择船舶川江沥运2号')
+  await tap(app, '确定预约')
+  await says(app, '请选择时段')
+  await pick(app, '选择时段').tap()
+  await app.screen.getByRole('button', { name: '明天' }).tap()
+  await app.screen.getByRole('button', { name: '08:00' }).tap()
+  await tap(app, '确认')
+  await pause(app)
+  await tap(app, '确定预约')
+  await says(app, '预约排队成功')
+  await expect(app.screen).toContainText('预约成功，请准时取号')
+  await app.wait(5000)
+  await expect(app.screen).toContainText(/预约时段\d{4}-\d\d-\d\d 08:00-09:00/)
+  await expect(button(app, '预约取号')).toBeVisible()
+  expect(placeOf(app, '902')).toMatchObject({ status: 0, planId: '1001', consignor: '江北沥青仓储有限公司' })
+
+  // cancelled on the list of places, it can be booked anew
+  await tap(app, '排队记录')
+  const record = rows(app).filter({ hasText: '08:00~09:00' })
+  await record.getByRole('button', { name: '取消预约' }).tap()
+  await answer(app, '确定')
+  await says(app, '已取消预约！')
+  await expect(record).toHaveCount(0)
+  await expect(app.screen).toContainText('暂无排队记录')
+  await app.close()
+  await expect(button(app, '确定预约')).toBeVisible()
+  await app.close()
+  await expect(row.getByRole('button', { name: '我要排队' })).toBeVisible()
+})
+
+test('a number taken from the list of places leads to the ticket, and from there past the form', async ({ app }) => {
+  await app.login('driver')
+  await app.screen.locator('section').getByRole('button', { name: '预约取号' }).first().tap()
+  await answer(app, '知道了')
+  await tap(app, '排队记录')
+  await rows(app).getByRole('button', { name: '预约取号' }).tap()
+  await says(app, '取号成功！')
+  await app.wait(2000)
+  await expect(app.screen).toContainText('您的号码：A104')
+  expect(waybill(app, '903').status).toBe(3)
+  await tap(app, '取消排队')
+  await answer(app, '确定')
+  await expect(app.screen).toContainText('本月数据')
+  await expect(app.screen.locator('section').getByRole('button', { name: '我要排队' })).toBeVisible()
+  expect([placeOf(app, '903'), waybill(app, '903').status]).toEqual([undefined, 2])
+})
+
+test('a place whose reply was lost is not taken twice', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  await app.login(driver)
+  await app.open(form)
+  await pick(app, '仓储单位').tap()
+  await rows(app).filter({ hasText: '江北沥青仓储有限公司' }).tap()
+  await pick(app, '提货地点').tap()
+  await rows(app).filter({ hasText: '江北沥青码头' }).getByRole('button', { name: '选择该点' }).tap()
+  await answer(app, '知道了')
+  // a dock has its queues by ships
+  await tap(app, '排队取号')
+  await says(app, '请选择队列')
+  await pick(app, '选择船舶').tap()
+  await tap(app, '川江沥运5号')
+  await pick(app, '选择队列').tap()
+  await tap(app, '出库-乳化沥青')
+  await pick(app, '车牌号').tap()
+  await tap(app, '川A6K038')
+
+  let sent = 0
+  await app.page.route('**/queue/add', async route => {
+    sent++
+    await route.fetch()
+    await route.abort()
+  })
+  await pause(app)
+  await tap(app, '排队取号')
+  await says(app, '网络连接失败')
+  await tap(app, '排队取号')
+  await expect(app.screen).toContainText('江北沥青码头-川江沥运5号')
+  expect(sent).toBe(1)
+})
+
+/** What another phone reads off the ticket. */
+async function scan(app: App) {
+  const picture = await app.screen.getByRole('img', { name: '二维码' }).screenshot()
+  const pixels = await app.page.evaluate(
+    async source => {
+      const image = new Image()
+      image.src = source
+      await image.decode()
+      const { width, height } = image
+      const canvas = Object.assign(document.createElement('canvas'), { width, height }).getContext('2d')!
+      canvas.drawImage(image, 0, 0)
+      return { width, height, data: [...canvas.getImageData(0, 0, width, height).data] }
+    },
+    `data:image/png;base64,${picture.toString('base64')}`,
+  )
+  return decodeQR({ ...pixels, data: Uint8Array.from(pixels.data) })
+}
+
+test('a call that the phone has missed shows once it is connected again, and nothing covers a form', async ({
+  app,
+}) => {
+  await app.login('13800000006')
+  await app.open(ticket)
+  await expect(app.screen).toContainText('您的号码：A102')
+  app.backend.socket.close()
+  desk.callVehicle!({ planId: '1001', source: '2' }, staff(app))
+  await app.wait(5000)
+  await expect(app.screen).toContainText('请入场，出示二维码过磅装卸货')
+  expect(await scan(app)).toBe('pages/loadingCar/index?id=1102')
+
+  await tap(app, '装货发车')
+  await field(app, '毛重').fill('45')
+  const reread = app.page.waitForResponse('**/queue/myqueue')
+  desk.picked!(weighing('1102', '46.2'), staff(app))
+  await reread
+  await app.settled()
+  await expect(field(app, '毛重')).toHaveValue('45')
+  await app.close()
+  await expect(app.screen.getByRole('heading')).toHaveText('已装运')
+})
+
+test('a place taken without a plan gets one from its ticket', async ({ app }) => {
+  const own = { id: '1099', driverUserId: '11', vehicleCode: '川A8M527', number: 'A099', day: '' }
+  app.world.queuePlaces.push({ ...app.world.queuePlaces.find(({ id }) => id === '1094')!, ...own })
+  for (const manner of ['texts', 'numbers'] as const) {
+    app.world.manner = manner
+    await app.login(driver)
+    await app.open(ticket)
+    await expect(app.screen).toContainText('排队时段：--')
+    expect(await app.screen.innerText()).not.toMatch(/undefined|null|NaN/)
+  }
+  await tap(app, '选择提货计划')
+  await app.screen.getByRole('tab', { name: '提货计划' }).tap()
+  await tap(app, '选择计划')
+  await app.wait(500)
+  await expect(app.screen).toContainText('您的号码：')
+  await expect(button(app, '选择提货计划')).toHaveCount(0)
+  expect(app.world.queuePlaces.at(-1)!.pickId).toBeTruthy()
 })

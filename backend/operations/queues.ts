@@ -205,7 +205,11 @@ export const queues: Handlers = {
     )
   },
 
-  notTakeDetail: ({ id }, call) => queueRecord(placeFor(id, call), call),
+  /** Only a booking whose number is still to be taken. */
+  notTakeDetail({ id }, call) {
+    const place = placesFor(call).find(place => place.id === id)
+    return place?.status === 0 && isCurrent(place, call.world) ? queueRecord(place, call) : null
+  },
 
   queueDetail: ({ id }, call) => queueDetail(placeFor(id, call), call),
 

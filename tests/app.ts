@@ -22,7 +22,11 @@ export class App {
     readonly page: Page,
     private url: string,
     readonly backend: Backend,
-  ) {}
+  ) {
+    page.on('request', () => this.pending++)
+    page.on('requestfinished', () => this.pending--)
+    page.on('requestfailed', () => this.pending--)
+  }
 
   /** What the console may say in this test, which loses connections on purpose. */
   expected: string[] = []
@@ -111,6 +115,8 @@ export class App {
 
 interface Own {
   app: App
+  /** A second phone beside it, for those who work together. */
+  other: App
 }
 interface OfWorker {
   server: Awaited<ReturnType<typeof serve>>
@@ -162,12 +168,16 @@ export const test = base.extend<Own, OfWorker>({
     await devtools.send('Page.resetNavigationHistory')
     await devtools.detach()
     const app = new App(hand, server.url, server.backend)
-    hand.on('request', () => app.pending++)
-    for (const end of ['requestfinished', 'requestfailed'] as const)
-      hand.on(end as 'requestfinished', () => app.pending--)
     await use(app)
     const left = faults.filter(fault => !app.expected.some(text => fault.includes(text)))
     if (left.length) throw new Error(`errors in the console:\n${left.join('\n')}`)
+  },
+  other: async ({ app, browser, server }, use) => {
+    const context = await browser.newContext({ ...test.info().project.use, permissions: ['geolocation'] })
+    const page = await context.newPage()
+    await page.goto(app.page.url())
+    await use(new App(page, server.url, server.backend))
+    await context.close()
   },
 })
 

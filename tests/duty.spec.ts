@@ -1,7 +1,6 @@
 import { Buffer } from 'node:buffer'
 import { encodeQR } from 'qr'
-import { WebSocket } from 'ws'
-import { answer, type App, button, expect, field, pause, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, pause, photo, pick, rows, says, tap, test } from './app'
 
 /** The store has a fence, platforms and a colleague on duty; the harbour has none of them. */
 const store = { latitude: 29.6983, longitude: 107.3141 }
@@ -24,42 +23,43 @@ async function openSites(app: App) {
 }
 
 /** Gives the scanner a picture of a code. */
-async function scanned(app: App, text: string) {
+async function scanned(app: App, buffer: Buffer, mimeType = 'image/gif') {
   const chooser = app.page.waitForEvent('filechooser')
   await tap(app, '从相册选择')
-  const picture = Buffer.from(encodeQR(text, 'gif', { scale: 6 }))
-  await (await chooser).setFiles({ name: 'code.gif', mimeType: 'image/gif', buffer: picture })
+  await (await chooser).setFiles({ name: 'code', mimeType, buffer })
 }
-async function scan(app: App, text: string) {
-  await tap(app, '扫码装车')
-  await scanned(app, text)
-}
-const ticketOf = (id: string) => `pages/loadingCar/index?id=${id}`
 
-test('from a number called to a weighed vehicle, whose driver hears of each step', async ({ app }) => {
+test('from a number called to a weighed vehicle, with the phones of the site and of the driver', async ({
+  app,
+  other,
+}) => {
   const vehicle = app.world.queuePlaces.find(({ id }) => id === '1102')!
   app.world.queues.find(({ id }) => id === vehicle.planId)!.addressId = '502'
+  await other.login('13800000006')
+  await other.open('reservationQueue/pages/line_up/index')
+  await expect(other.screen).toContainText('您的号码：A102')
+  const scanTicket = async () => {
+    await tap(app, '扫码装车')
+    await scanned(app, await other.screen.getByRole('img', { name: '二维码' }).screenshot(), 'image/png')
+  }
+
   await app.page.context().setGeolocation(store)
   await openSites(app)
-  const heard: string[] = []
-  const socket = new WebSocket(`${new URL('/ws/socket/6', app.page.url()).href.replace('http', 'ws')}`)
-  socket.on('message', text => heard.push(JSON.parse(String(text)).type))
-
   await choose(app, '涪陵沥青储备库')
   await answer(app, '确定')
   await expect(title(app)).toHaveText('呼号')
-  expect(hasDuty(app, '502')).toBe('2')
   await tap(app, '一键呼号')
   await expect(app.page.getByRole('alertdialog', { name: '呼叫成功' })).toContainText('A102')
-  expect(vehicle.status).toBe(5)
+  await expect(other.screen).toContainText('请入场，出示二维码过磅装卸货')
   await app.wait(3000)
   await expect(button(app, '一键呼号')).toBeDisabled()
   await app.screen.getByRole('tab', { name: '已呼号(' }).tap()
 
-  await scan(app, ticketOf('1102'))
+  await scanTicket()
   await pick(app, '月台/装货口').tap()
   await app.screen.getByText('2号月台').tap()
   await tap(app, '装车发货')
+  await expect(other.screen).toContainText('月台:2号月台')
   await tap(app, '暂存')
   await says(app, '请输入皮重')
   await field(app, '皮重').fill('.5')
@@ -72,8 +72,9 @@ test('from a number called to a weighed vehicle, whose driver hears of each step
   await expect(title(app)).toHaveText('呼号')
   expect(vehicle).toMatchObject({ status: 2, tare: '15.36', rough: '', endPickTime: '' })
 
+  await tap(other, '重新扫码')
   await pause(app)
-  await scan(app, ticketOf('1102'))
+  await scanTicket()
   await expect(title(app)).toHaveText('提货装运')
   await expect(field(app, '铅封号')).toHaveValue('QF-7')
   await tap(app, '提交')
@@ -83,10 +84,7 @@ test('from a number called to a weighed vehicle, whose driver hears of each step
   await says(app, '皮重不能大于毛重')
   await field(app, '毛重').fill('45.6209')
   await expect(field(app, '净重')).toHaveValue('30.260')
-  const chooser = app.page.waitForEvent('filechooser')
-  await tap(app, '点击上传')
-  await (await chooser).setFiles('tests/samples/vehicle-license.jpg')
-  await app.settled()
+  await photo(app, '点击上传', 'vehicle-license.jpg')
   await tap(app, '提交')
   await says(app, '提交成功!')
   await app.wait(2000)
@@ -94,14 +92,10 @@ test('from a number called to a weighed vehicle, whose driver hears of each step
   await expect(title(app)).toHaveText('呼号')
   expect(vehicle).toMatchObject({ status: 3, tare: '15.36', rough: '45.620', suttle: '30.260', sealNum: 'QF-7' })
   expect(vehicle.documentPictureIds).toHaveLength(1)
-  const steps = heard.filter((type, i) => type !== heard[i - 1])
-  expect(steps).toEqual(['one_call', 'qr_success', 'driver_my_queue', 'pick1', 'qr_success', 'pick2'])
-  socket.close()
 
-  await app.login('13800000006')
-  await app.open('pageA/pages/transport/takedeliverGoods', { dispatchDetail: { id: '905', goodsUnitName: '吨' } })
-  await expect(field(app, '皮重')).toHaveValue('15.36')
-  await expect(field(app, '毛重')).toHaveValue('45.620')
+  await expect(title(other)).toHaveText('装货发车')
+  await expect(field(other, '皮重')).toHaveValue('15.36')
+  await expect(field(other, '毛重')).toHaveValue('45.620')
 })
 
 test('one person is on duty at a site, inside its fence, until they leave', async ({ app }) => {
@@ -135,7 +129,7 @@ test('one person is on duty at a site, inside its fence, until they leave', asyn
   await app.settled()
   expect(hasDuty(app, '502')).toBe('2')
   await app.comeBack()
-  await scanned(app, 'reservationQueue/pages/driver_refuelingRegistration/refuelingCode?id=1102')
+  await scanned(app, Buffer.from(encodeQR('pages/refuelingCode?id=1102', 'gif', { scale: 6 })))
   await says(app, '未获取到信息')
   await app.page.goBack()
 
@@ -225,7 +219,7 @@ test('the camera finds a code, and ends with its screen', async ({ app }) => {
   expect(await cameras()).toEqual(['ended'])
   await app.comeBack()
   await expect.poll(cameras).toEqual(['ended', 'live'])
-  const svg = encodeQR(ticketOf('1102'), 'svg')
+  const svg = encodeQR('pages/loadingCar/index?id=1102', 'svg')
   await app.page.evaluate(svg => {
     const { code } = globalThis as unknown as { code: HTMLImageElement }
     code.src = `data:image/svg+xml,${encodeURIComponent(svg)}`

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openingOf, type QueuePlan } from './queue'
+import { isLoading, openingOf, type QueuePlan, ticketId } from './queue'
 
 const queue = (more: Partial<QueuePlan>): QueuePlan => ({ id: '1', goodsId: '2', ...more })
 
@@ -16,3 +16,22 @@ test.each<[string, Partial<QueuePlan>, object]>([
     },
   ],
 ])('a queue is open %s', (_, given, opening) => expect(openingOf(queue(given))).toMatchObject(opening))
+
+test.each([
+  ['pages/loadingCar/index?id=57', '57'],
+  ['pages/loadingCar/index?id=57=8', '57'],
+  ['pages/loadingCar/index?id=', undefined],
+  ['pages/loadingCar/index?id=57?id=58', undefined],
+  ['pages/refuelingCode?id=57', undefined],
+  ['57', undefined],
+])('the code %s stands for the place %s', (code, id) => expect(ticketId(code)).toBe(id))
+
+test.each([
+  ['15.3', 2, true],
+  ['15.3', '3', false],
+  [0, 2, false],
+  ['0.000', 2, false],
+  [undefined, 5, false],
+])('with a tare of %s in state %s, a vehicle comes back to the scale: %s', (tare, status, isIt) => {
+  expect(isLoading({ id: '1', addressId: '1', tare, status })).toBe(isIt)
+})

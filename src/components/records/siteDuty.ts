@@ -1,11 +1,15 @@
+import { nextTick, ref } from 'vue'
+import { useOnce } from '@/components/calls/save'
 import { confirm, toast } from '@/phone/feedback'
 import { askPosition } from '@/phone/locationPermission'
+import { back, onShow, useIsOnTop } from '@/phone/stack'
 import { storage } from '@/phone/storage'
 import { hasFence, isInFence } from '@/records/site'
 import { api } from '@/utils/api'
 import type { PickAddress } from '@/utils/api/system'
 import { same } from '@/utils/codes'
 import { releaseDuty } from '@/utils/login'
+import { needed } from '@/utils/request'
 
 /**
  * Takes the duty of a loading site: from inside its fence, and from a colleague only after a question. Tells what came
@@ -39,4 +43,27 @@ export async function takeDuty(site: PickAddress, isOnTop: () => boolean): Promi
   if (!isOnTop()) void releaseDuty()
   // the user may have left the app meanwhile
   return same(storage.get('addressId'), id) ? 'taken' : undefined
+}
+
+/**
+ * Whether the user of this screen is on duty at its site. That ends when they leave the app, for a call or a photo:
+ * coming back takes the duty anew, or leads back to the chooser of the sites.
+ */
+export function useDuty(addressId: string) {
+  const onDuty = ref(false)
+  const isOnTop = useIsOnTop()
+  const { run: keep } = useOnce(async () => {
+    // the app ends it now at the latest
+    await nextTick()
+    onDuty.value = !addressId || same(storage.get('addressId'), addressId)
+    if (onDuty.value) return
+    try {
+      const site = await needed(api.addressDetail({ id: addressId }))
+      onDuty.value = (await takeDuty(site, isOnTop)) === 'taken'
+    } finally {
+      if (!onDuty.value && isOnTop()) back()
+    }
+  })
+  onShow(keep)
+  return onDuty
 }

@@ -3,7 +3,12 @@ import { answer, answerOf, type App, ask, button, expect, field, pause, pick, ro
 
 /* Loading sites with their platforms, a company's ships, and its address book. */
 
-const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
+/** Chooses an entry in the sheet of a form's row. */
+async function take(app: App, label: string, name: string) {
+  await pick(app, label).click()
+  await app.screen.locator('.van-popup').getByRole('button', { name, exact: true }).click()
+  await pause(app)
+}
 const search = async (app: App, text: string) => {
   await app.screen.getByRole('searchbox').fill(text)
   await app.wait(500)
@@ -42,13 +47,7 @@ test('a refinery is added with its point, platforms, fence and rules, once; it i
   await expect(pick(app, '月台管理')).toHaveCount(0)
   for (const [fill, fault] of [
     [() => undefined, '请选择类型'],
-    [
-      async () => {
-        await pick(app, '类型选择').click()
-        await option(app, '炼厂').click()
-      },
-      '请输入提货地名称',
-    ],
+    [() => take(app, '类型选择', '炼厂'), '请输入提货地名称'],
     [() => field(app, '发货点名称').fill('长寿炼厂'), '请选择详细地址'],
   ] as const) {
     await fill()
@@ -75,8 +74,7 @@ test('a refinery is added with its point, platforms, fence and rules, once; it i
   await tap(app, '添加')
   await app.page.goBack()
 
-  await pick(app, '电子围栏设置').click()
-  await option(app, '3公里').click()
+  await take(app, '电子围栏设置', '3公里')
   await app.screen.getByRole('switch', { name: '排队设置' }).click()
   await field(app, '预约取号宽限时间').fill('2')
   await field(app, '联系人').fill('秦工')
@@ -156,8 +154,7 @@ test('who may not has no docks, and changes and deletes no sites', async ({ app 
   await says(app, '暂无权限')
   await tap(app, '新增发货点')
   await pause(app)
-  await pick(app, '类型选择').click()
-  await option(app, '码头').click()
+  await take(app, '类型选择', '码头')
   await says(app, '您无法选择码头')
   await expect(pick(app, '类型选择')).toContainText('请选择')
 })
@@ -187,8 +184,7 @@ test('a ship is added once, found, changed and deleted', async ({ app }) => {
   await expect(rows(app)).toHaveCount(1)
   await rows(app).click()
   await expect(pick(app, '船型')).toContainText('沥青船')
-  await pick(app, '归属关系').click()
-  await option(app, '外协载具').click()
+  await take(app, '归属关系', '外协载具')
   await tap(app, '保存')
   await says(app, '修改成功!')
   await app.wait(2000)

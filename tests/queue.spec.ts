@@ -26,8 +26,7 @@ const weighing = (id: string, rough = '') => ({
 test('a driver queues for a waybill on the spot, and the ticket follows the site up to the departure', async ({
   app,
 }) => {
-  const { longitude, latitude } = places.store
-  await app.page.context().setGeolocation({ longitude, latitude })
+  await app.page.context().setGeolocation(places.store)
   await app.login(driver)
   await app.screen.locator('section').getByRole('button', { name: '我要排队' }).tap()
   await pick(app, '提货计划').tap()
@@ -122,6 +121,23 @@ test('a number taken from the list of places leads to the ticket, and from there
   await expect(app.screen).toContainText('本月数据')
   await expect(app.screen.locator('section').getByRole('button', { name: '我要排队' })).toBeVisible()
   expect([placeOf(app, '903'), waybill(app, '903').status]).toEqual([undefined, 2])
+})
+
+test('what is chosen outlives the app, and a number is given only at the site', async ({ app }) => {
+  await app.login(driver)
+  await app.open(form)
+  await pick(app, '提货计划').tap()
+  await app.screen.getByRole('tab', { name: '提货计划' }).tap()
+  await tap(app, '选择计划')
+  await app.screen.getByRole('checkbox').tap()
+  await app.page.reload()
+  await expect(app.screen).toContainText('出库-SBS改性沥青')
+  await tap(app, '排队取号')
+  await says(app, '您不在电子围栏范围内')
+  await app.page.context().setGeolocation(places.store)
+  await tap(app, '排队取号')
+  await expect(app.screen).toContainText('您的号码：A095')
+  expect(app.world.queuePlaces.at(-1)).toMatchObject({ pickId: '1606', consignor: '川渝沥青贸易有限公司' })
 })
 
 test('a place whose reply was lost is not taken twice', async ({ app }) => {

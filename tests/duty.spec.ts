@@ -19,7 +19,8 @@ async function goOnDuty(app: App) {
 async function openSites(app: App) {
   app.world.duties.set('502', '1')
   await app.login('siteShipper')
-  await app.open('reservationQueue/pages/selectLocation/index', { type: 'duty', companyId: '1002' })
+  await tap(app, '工作台')
+  await app.screen.getByText('磅房值守').tap()
 }
 
 /** Gives the scanner a picture of a code. */
@@ -33,6 +34,7 @@ test('from a number called to a weighed vehicle, with the phones of the site and
   app,
   other,
 }) => {
+  test.setTimeout(60_000)
   const vehicle = app.world.queuePlaces.find(({ id }) => id === '1102')!
   app.world.queues.find(({ id }) => id === vehicle.planId)!.addressId = '502'
   await other.login('13800000006')

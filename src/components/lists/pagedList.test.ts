@@ -66,6 +66,23 @@ test('a late reply of former filters is dropped', async () => {
   expect(list.loading).toBe(false)
 })
 
+test('rows of a former filter stay marked as such when the others do not come', async () => {
+  const { list, filters, calls, settle } = listOf({ a: 2, b: 1 })
+  await settle(list.reload())
+  for (const [kind, renewing] of [
+    ['a', false],
+    ['b', true],
+  ] as const) {
+    filters.kind = kind
+    const failing = list.reload()
+    calls.pop()!.fail()
+    await expect(failing).rejects.toThrow()
+    expect([shows(list), list.renewing]).toEqual(['a1 a2', renewing])
+  }
+  await settle(list.retry())
+  expect([shows(list), list.renewing]).toEqual(['b1', false])
+})
+
 test('what failed leaves the rows and can be asked again', async () => {
   const { list, calls, settle } = listOf({ a: 4 })
   await settle(list.reload())

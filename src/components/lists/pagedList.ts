@@ -8,7 +8,7 @@ export interface PagedList<Row> {
   rows: Row[]
   /** Rows are on their way. */
   loading: boolean
-  /** The rows on show are about to give way to the first page of others. */
+  /** The rows on show are about to give way to the first page of others, or would have if that had come. */
   renewing: boolean
   /** The first page has come at least once. */
   loaded: boolean
@@ -73,6 +73,9 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
   let turn = 0
   /** The user came to the end while the last load was on its way. */
   let endSeen = false
+  /** What the rows on show were asked with. */
+  let shownFor = ''
+  const question = () => JSON.stringify(filters())
   let view = { from: 0, end: Infinity }
   /** Pages that were not in view when the list was refreshed. */
   const old = new Set<number>()
@@ -97,7 +100,9 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
       if (mine === turn) list.failed = true
       throw failure
     } finally {
-      if (mine === turn) Object.assign(list, { loading: false, renewing: false })
+      // under another tab or search text, the former rows don't pass for its own
+      const isFormer = renewing && list.failed && question() !== shownFor
+      if (mine === turn) Object.assign(list, { loading: false, renewing: isFormer })
     }
     if (mine === turn) await catchUp()
   }
@@ -157,8 +162,10 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
 
     reload() {
       pages = 0
+      let asked = ''
       const begin = (rows: Row[]) => {
         pages = 1
+        shownFor = asked
         old.clear()
         pageOf.clear()
         list.rows = []
@@ -167,7 +174,11 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
         list.ended = !rows.length
         list.started++
       }
-      return load(() => ask(1), begin, true)
+      const askAnew = () => {
+        asked = question()
+        return ask(1)
+      }
+      return load(askAnew, begin, true)
     },
 
     async refresh() {

@@ -62,6 +62,8 @@ test('vehicles are typed, suggested and added in a batch; the plan waits for who
   await tap(app, '确认')
   await expect(vehicle(app, 3).getByLabel('司机电话')).toHaveValue('13800000012')
 
+  await pick(app, '行驶证年检有效期').first().click()
+  await sheet(app).getByRole('button', { name: '确定' }).click()
   // another driver than the filed one
   await vehicle(app, 2).getByLabel('司机姓名').fill('谭建')
   await pause(app)
@@ -72,14 +74,16 @@ test('vehicles are typed, suggested and added in a batch; the plan waits for who
     ...{ category: 1, type: 1, addressId: '501', addressEntranceName: '川江沥运5号', goodsNumber: '90' },
     ...{ pickupCompanyId: '1002', consignorCompanyId: '1001', units: [{ companyId: '1002' }] },
     vehicles: [
-      { vehicleCode: '渝A88888', vehicleId: '' },
+      { vehicleCode: '渝A88888', vehicleId: '', checkIndate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/) },
       { vehicleCode: '川A8M527', vehicleId: '1703', driverId: '', driverName: '谭建' },
       { vehicleCode: '渝D6H220', vehicleId: '', driverIdcard: '500112199001230016' },
     ],
   })
   expect(app.world.backupVehicles.at(-1)).toMatchObject({ vehicleCode: '渝A88888' })
+  const toDo = app.world.backlogs.find(({ busId }) => busId === plan.id)
+  expect(toDo).toMatchObject({ busType: 9, userId: app.world.people.find(({ name }) => name === '陈志远')!.userId })
   await app.wait(2000)
-  await expect(button(app, '保存')).toHaveCount(0)
+  await expect(rows(app).first()).toContainText('计划数量90吨')
 })
 
 test('the type of a plan fixes the own side, and what hung on the other is chosen anew', async ({ app }) => {

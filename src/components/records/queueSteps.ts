@@ -1,3 +1,4 @@
+import { confirm, waiting } from '@/phone/feedback'
 import type { Position } from '@/phone/position'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
@@ -14,13 +15,15 @@ export function takeNumber(id: string, here: Position, vehicleCode?: string) {
   return sendOnce(`number of ${id}`, isTaken, () => api.takeNumber({ id, ...here, vehicleCode }))
 }
 
-/** Gives up a booking, or a place with a number. */
-export function leaveQueue(id: string) {
+/** Gives up a booking, or a place with a number, if the driver is sure. Tells whether they were. */
+export async function leaveQueue(id: string, text = '确定取消？') {
+  if (!(await confirm({ title: '温馨提示', text, yes: '确定', no: '取消' }))) return false
   const isFree = async () => {
     const booked = api.myQueuePage({ pageNum: 1, pageSize: 100, status: 0 })
     return ![await api.myqueueDetail(), ...(await booked).list].some(place => same(place?.id, id))
   }
-  return sendOnce(`no queue ${id}`, isFree, () => api.cancelQueue({ id }))
+  await waiting(sendOnce(`no queue ${id}`, isFree, () => api.cancelQueue({ id })))
+  return true
 }
 
 type Slot = Parameters<typeof api.queue>[0]

@@ -149,9 +149,7 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
     act: (waybill: Waybill, action: WaybillAction) => once(waybill, steps[action]),
     cancelBooking: (waybill: Waybill) =>
       once(waybill, async ({ queueId = '' }) => {
-        if (!(await confirm({ title: '温馨提示', text: '确定取消？', yes: '确定', no: '取消' }))) return
-        await waiting(leaveQueue(queueId))
-        await moved(waybill)
+        if (await leaveQueue(queueId)) await moved(waybill)
       }),
   }
 }

@@ -48,6 +48,7 @@ const screens = {
   'pageA/pages/quickOrder/index': () => import('./pageA/pages/quickOrder/index.vue'),
   'pageA/pages/priceInformation_order/index': () => import('./pageA/pages/priceInformation_order/index.vue'),
   'pageA/pages/order/orderList/index': () => import('./pageA/pages/order/orderList/index.vue'),
+  'pageA/pages/order/speedprogress/index': () => import('./pageA/pages/order/speedprogress/index.vue'),
   'pageA/pages/order/newscheduling/index': () => import('./pageA/pages/order/newscheduling/index.vue'),
   'pageA/pages/order/selectionofgoods/index': () => import('./pageA/pages/order/selectionofgoods/index.vue'),
   'pageA/pages/vehicle/vehicleList': () => import('./pageA/pages/vehicle/vehicleList.vue'),
@@ -79,6 +80,10 @@ const screens = {
   'pageA/pages/transport/signinGoods': () => import('./pageA/pages/transport/signinGoods.vue'),
   'pageA/pages/transport/realVideo': () => import('./pageA/pages/transport/realVideo.vue'),
   'pageA/pages/transport/playback': () => import('./pageA/pages/transport/playback.vue'),
+  'reservationQueue/pages/Vehicle_position/index': () => import('./reservationQueue/pages/Vehicle_position/index.vue'),
+  'reservationQueue/pages/planned_route/index': () => import('./reservationQueue/pages/planned_route/index.vue'),
+  'reservationQueue/pages/navigation_car_detail/index': () =>
+    import('./reservationQueue/pages/navigation_car_detail/index.vue'),
   'reservationQueue/pages/delivery_plan/index': () => import('./reservationQueue/pages/delivery_plan/index.vue'),
   'reservationQueue/pages/appointment_schedule/index': () =>
     import('./reservationQueue/pages/appointment_schedule/index.vue'),

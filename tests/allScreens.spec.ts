@@ -18,6 +18,8 @@ const given: Record<string, object> = {
   'pageA/pages/transport/schedulingDetails': { dispatchID: '904' },
   'pageA/pages/transport/takedeliverGoods': { dispatchDetail: waybill },
   'pageA/pages/transport/signinGoods': { dispatchDetail: waybill },
+  'pageA/pages/transport/realVideo': { vehicleCode: '渝A5J861' },
+  'pageA/pages/order/speedprogress/index': { dispatchItem: { ...waybill, id: '908' } },
   'pageA/pages/supplygoods/supplygoodsDetails': { goodsID: '701' },
   'pageA/pages/supplygoods/supplygoodsPrice': { goodsID: '701' },
   'pageA/pages/supplygoods/supplygoodsQuotePrice': { goodsInfo: supply },
@@ -49,6 +51,9 @@ const given: Record<string, object> = {
   'reservationQueue/pages/queueDetail/index': { id: '1093' },
   'reservationQueue/pages/appointment_schedule/index': { id: '1206' },
   'reservationQueue/pages/change_history/index': { detail: { id: '1208', type: 1, isChange: 1, status: 1 } },
+  'reservationQueue/pages/Vehicle_position/index': { id: '601', name: '张建国', vehicleCode: '渝A5J861' },
+  'reservationQueue/pages/planned_route/index': { dispatchId: '906', dispatchDetail: waybill },
+  'reservationQueue/pages/navigation_car_detail/index': { steps: [{ instruction: '沿高速行驶' }] },
   'reservationQueue/pages/notice_detail/index': { detail: message },
 }
 

@@ -1,4 +1,144 @@
-import { expect, test } from './app'
+import { type App, expect, pause, tap, test } from './app'
+
+const detail = 'pageA/pages/transport/schedulingDetails'
+const openTrail = (app: App, dispatchID: string) => app.open(detail, { dispatchID, currentIndex: '2' })
+
+const mark = (app: App, name: string) => app.screen.getByRole('img', { name, exact: true })
+const line = (app: App, color: string) => app.screen.locator(`path[stroke="${color}"]`)
+
+test('the vehicle of a waybill under way moves while the screen shows', async ({ app }) => {
+  let asked = 0
+  await app.page.route('**/dispatch/batch/lastLocaltion', route => route.continue(void asked++))
+  await app.login('shipper')
+  await openTrail(app, '906')
+  await expect(mark(app, '车辆')).toHaveCSS('transform', /matrix/)
+  await expect(mark(app, '起点')).toHaveCount(0)
+  await mark(app, '车辆').tap()
+  await expect(app.screen.getByText('行车速度：59Km/h')).toBeVisible()
+  await app.wait(10_000)
+  await expect(app.screen.getByText('行车速度：60Km/h')).toBeVisible()
+
+  await expect(app.screen.getByText('实际装运量：30.26吨')).toBeVisible()
+  await app.screen.getByRole('button', { name: '查看照片' }).tap()
+  await expect(app.page.getByText('1 / 1')).toBeVisible()
+  await app.page.goBack()
+  await tap(app, '运输进度')
+  await expect(app.screen.getByText('司机接单')).toBeHidden()
+  await expect(app.screen.getByText('渝A5J861', { exact: true })).toBeVisible()
+
+  await tap(app, '实时视频')
+  await expect(app.screen.locator('iframe')).toBeVisible()
+  const before = asked
+  await app.wait(30_000)
+  expect(asked).toBe(before)
+})
+
+test('a vehicle that tells no position leaves the ends of the way, and is asked once', async ({ app }) => {
+  let asked = 0
+  await app.page.route('**/dispatch/batch/lastLocaltion', route => {
+    asked++
+    return route.fulfill({ json: { code: 200, content: null } })
+  })
+  await app.login('carrier')
+  await openTrail(app, '905')
+  await mark(app, '起点').tap()
+  await expect(app.screen.getByText('江北沥青码头')).toBeVisible()
+  await expect(mark(app, '终点')).toBeAttached()
+  await expect(app.screen.getByRole('button', { name: '视频回放' })).toBeVisible()
+  await expect(app.screen.getByRole('button', { name: '轨迹回放' })).toHaveCount(0)
+  await app.wait(30_000)
+  expect(asked).toBe(1)
+})
+
+test('a signed waybill shows its track, which plays at each speed and from any point', async ({ app }) => {
+  await app.login('shipper')
+  await openTrail(app, '908')
+  await expect(line(app, '#1afa29')).toHaveAttribute('d', /L/)
+  await expect(mark(app, '装货')).toBeVisible()
+  await tap(app, '轨迹回放')
+
+  const told = app.screen.getByText('时间：')
+  const played = async () => parseInt(await app.screen.getByRole('status').innerText())
+  await expect(mark(app, '车辆')).toBeAttached()
+  await expect(told).toHaveCount(0)
+  await tap(app, '播放')
+  await app.wait(800)
+  await expect(told).toBeVisible()
+  expect(await played()).toBeGreaterThan(0)
+
+  // the step that was due is still made
+  await tap(app, '暂停')
+  await app.wait(1000)
+  const paused = await played()
+  await app.wait(3000)
+  expect(await played()).toBe(paused)
+
+  await app.screen.getByText('倍速').tap()
+  await pause(app)
+  await app.screen.getByRole('menuitem', { name: '3X' }).tap()
+  await app.wait(2000)
+  expect(await played()).toBeGreaterThanOrEqual(paused + 15)
+
+  const slider = app.screen.getByRole('slider')
+  await slider.fill('50')
+  await app.wait(400)
+  expect(await played()).toBeGreaterThan(50)
+  await slider.fill('100')
+  await app.wait(400)
+  await tap(app, '播放')
+  await app.wait(400)
+  expect(await played()).toBeLessThan(50)
+})
+
+test('a track of a thousand points is drawn whole, and its list as far as it is read', async ({ app }) => {
+  const points = Array.from({ length: 1000 }, (_, i) => ({
+    longitude: 105 + i / 500,
+    latitude: String(29 + Math.sin(i / 40) / 10),
+    locationTime: `第${i + 1}点`,
+  }))
+  await app.page.route('**/dispatch/batch/path', route => route.fulfill({ json: { code: '200', content: points } }))
+  await app.login('carrier')
+  await app.open('pageA/pages/order/speedprogress/index', { dispatchItem: { id: '908' } })
+  await expect(mark(app, '起点')).toBeVisible()
+  await expect(mark(app, '终点')).toBeVisible()
+  await tap(app, '轨迹详情')
+  const list = app.screen.locator('.points')
+  await expect(list.getByText('第1点', { exact: true })).toBeVisible()
+  expect(await list.locator('li').count()).toBeLessThan(50)
+  await list.evaluate(box => (box.scrollTop = box.scrollHeight))
+  await expect(list.getByText('第1000点')).toBeAttached()
+  expect(await list.locator('li').count()).toBeLessThan(50)
+})
+
+test('a vehicle shows where it was seen last; where nobody knows, the map shows the phone', async ({ app }) => {
+  await app.login('carrier')
+  await app.open('pageA/pages/vehicle/vehicleDispatchSearch', { id: '803', status: 1, vehicleNum: 4, goodsNum: 120 })
+  await app.screen.getByText('蓉通一队').tap()
+  await app.screen.getByText('查看定位').first().tap()
+  await expect(mark(app, '车辆')).toBeVisible()
+  await expect(app.screen.getByText('油量：62')).toBeVisible()
+  await expect(app.screen.getByText('蓉通一队 张建国 13800000004')).toBeVisible()
+
+  await app.open('reservationQueue/pages/Vehicle_position/index', { id: '605', vehicleCode: '渝B3N582' })
+  await expect(app.screen.getByText('暂无车辆位置')).toBeVisible()
+  await expect(app.screen.locator('.leaflet-tile').first()).toBeAttached()
+  await expect(mark(app, '车辆')).toHaveCount(0)
+})
+
+test('a planned way is drawn with its length, tolls and turns, and a missing one is told', async ({ app }) => {
+  await app.login('carrier')
+  const ends = { senderLongitude: '105.48', senderLatitude: '28.92' }
+  const screen = 'reservationQueue/pages/planned_route/index'
+  await app.open(screen, { dispatchId: '906', dispatchDetail: ends })
+  await expect(line(app, '#0091ff')).toHaveAttribute('d', /L/)
+  await expect(app.screen.getByText(/^\d+\.\d\d公里$/)).toBeVisible()
+  await tap(app, '详情')
+  await expect(app.screen.getByText('右转进入绕城高速')).toBeVisible()
+
+  await app.page.route('**/find/route/plan', route => route.fulfill({ json: { code: '200', content: { data: '' } } }))
+  await app.open(screen, { dispatchId: '906', dispatchDetail: ends })
+  await expect(app.screen.getByText('暂无规划')).toBeVisible()
+})
 
 test('the cameras of a vehicle play in the whole screen, and a vehicle without any says so', async ({ app }) => {
   await app.login('carrier')

@@ -75,6 +75,14 @@ export const located = (track: TrackPoint[]) =>
     return at ? { at, told } : []
   })
 
+/** The line of a travelled track on a map. */
+export const trackLine = (track: ReturnType<typeof located>) => ({
+  points: track.map(({ at }) => at),
+  color: '#1afa29',
+  width: 10,
+  arrows: true,
+})
+
 const radians = Math.PI / 180
 
 /** The point in the middle of some others, on the globe. */

@@ -84,6 +84,17 @@ const screens = {
   'reservationQueue/pages/planned_route/index': () => import('./reservationQueue/pages/planned_route/index.vue'),
   'reservationQueue/pages/navigation_car_detail/index': () =>
     import('./reservationQueue/pages/navigation_car_detail/index.vue'),
+  'reservationQueue/pages/receipt_management/index': () =>
+    import('./reservationQueue/pages/receipt_management/index.vue'),
+  'reservationQueue/pages/receipt_management/detail': () =>
+    import('./reservationQueue/pages/receipt_management/detail.vue'),
+  'reservationQueue/pages/recovery_registration/index': () =>
+    import('./reservationQueue/pages/recovery_registration/index.vue'),
+  'reservationQueue/pages/mailing_registration/index': () =>
+    import('./reservationQueue/pages/mailing_registration/index.vue'),
+  'reservationQueue/pages/expediting_receipt/index': () =>
+    import('./reservationQueue/pages/expediting_receipt/index.vue'),
+  'reservationQueue/pages/express_tracking/index': () => import('./reservationQueue/pages/express_tracking/index.vue'),
   'reservationQueue/pages/delivery_plan/index': () => import('./reservationQueue/pages/delivery_plan/index.vue'),
   'reservationQueue/pages/appointment_schedule/index': () =>
     import('./reservationQueue/pages/appointment_schedule/index.vue'),

@@ -8,6 +8,7 @@ import { cutTexts } from './cutTexts'
 const waybill = { id: '904', code: 'YD1', status: 2, goodsName: '沥青', goodsUnitName: '吨', carrierId: '2001' }
 const supply = { id: '701', status: 1, bidWay: 1, priceType: 2, goodsNum: 90 }
 const message = { id: '1501', title: '消息', content: '内容', createTime: '2026-01-01 00:00:00' }
+const urge = { ids: ['1908'], phone: '', consigneeAddress: '', carryCompanyName: '', orderCode: '', userConcat: '' }
 
 /** What a screen is given, where it can't open without. */
 const given: Record<string, object> = {
@@ -49,6 +50,11 @@ const given: Record<string, object> = {
   'reservationQueue/pages/object_list/index': { choose: true, type: 1 },
   'reservationQueue/pages/delivery_plan/add': { id: '1201' },
   'reservationQueue/pages/queueDetail/index': { id: '1093' },
+  'reservationQueue/pages/receipt_management/detail': { id: '1924' },
+  'reservationQueue/pages/recovery_registration/index': { ids: '1908' },
+  'reservationQueue/pages/mailing_registration/index': { ids: '1917' },
+  'reservationQueue/pages/expediting_receipt/index': { urgeForm: urge },
+  'reservationQueue/pages/express_tracking/index': { id: '1920' },
   'reservationQueue/pages/appointment_schedule/index': { id: '1206' },
   'reservationQueue/pages/change_history/index': { detail: { id: '1208', type: 1, isChange: 1, status: 1 } },
   'reservationQueue/pages/Vehicle_position/index': { id: '601', name: '张建国', vehicleCode: '渝A5J861' },

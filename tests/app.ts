@@ -203,6 +203,23 @@ export async function photo(app: App, label: string, file: string) {
   await app.settled()
 }
 
+/** Takes the point of a place that is searched for. */
+export async function takePoint(app: App, place: string) {
+  await expect(button(app, '我的位置')).toBeVisible()
+  await app.screen.getByRole('searchbox').fill(place)
+  await app.wait(500)
+  await app.settled()
+  await app.screen.getByRole('listitem').getByRole('button').first().tap()
+  await expect(button(app, '确定')).toBeEnabled()
+  await tap(app, '确定')
+  await pause(app)
+}
+/** The next call takes effect, and its reply is lost. */
+export async function loseReply(app: App, path: string) {
+  app.expect('ERR_FAILED')
+  await app.page.route(path, route => route.fetch().then(() => route.abort()), { times: 1 })
+}
+
 /** Asks a chooser as a screen does. */
 export async function ask(app: App, path: string, question: object = {}, role: keyof typeof mobiles = 'shipper') {
   await app.login(role)

@@ -1,5 +1,21 @@
 import type { Locator } from '@playwright/test'
-import { answer, answerOf, type App, ask, button, expect, field, pause, pick, rows, says, tap, test } from './app'
+import {
+  answer,
+  answerOf,
+  type App,
+  ask,
+  button,
+  expect,
+  field,
+  loseReply,
+  pause,
+  pick,
+  rows,
+  says,
+  takePoint,
+  tap,
+  test,
+} from './app'
 
 /* Loading sites with their platforms, a company's ships, and its address book. */
 
@@ -20,21 +36,6 @@ async function hold(app: App, on: Locator) {
   await app.wait(600)
   await on.dispatchEvent('pointerup')
 }
-/** Takes the point of a place that is searched for. */
-async function takePoint(app: App, place: string) {
-  await expect(button(app, '我的位置')).toBeVisible()
-  await search(app, place)
-  await app.screen.getByRole('listitem').getByRole('button').first().tap()
-  await expect(button(app, '确定')).toBeEnabled()
-  await tap(app, '确定')
-  await pause(app)
-}
-/** The next call takes effect, and its reply is lost. */
-async function loseReply(app: App, path: string) {
-  app.expect('ERR_FAILED')
-  await app.page.route(path, route => route.fetch().then(() => route.abort()), { times: 1 })
-}
-
 test('a refinery is added with its point, platforms, fence and rules, once; it is found, changed and deleted', async ({
   app,
 }) => {

@@ -24,6 +24,7 @@ import { plans } from './plans'
 import { profile } from './profile'
 import { queueDesk } from './queueDesk'
 import { queues } from './queues'
+import { receipts } from './receipts'
 import { scheduling } from './scheduling'
 import { securityChecks } from './securityChecks'
 import { ships } from './ships'
@@ -59,6 +60,7 @@ const handlers: Handlers = {
   ...profile,
   ...queueDesk,
   ...queues,
+  ...receipts,
   ...scheduling,
   ...securityChecks,
   ...ships,

@@ -39,10 +39,23 @@ export const waybillForms: Handlers = {
     Object.assign(waybill, {
       status: 5,
       signNum,
+      signTare: report.tare,
+      signRough: report.rough,
       signRemark: report.remark,
       realArrivalDate: report.signEndDate,
-      receipt: { id: newId(), status: 1 },
+      receipt: { id: newId(), status: 1, steps: [] },
     })
     waybill.files.push(...taken('2', report.pictures))
+  },
+
+  updatePicksign({ id, pickPictures, signPictures, pickTare, pickRough, ...report }, call) {
+    const waybill = waybillFor(id, call, [5], 'F030305')
+    if ([waybill.carrayBusiAuditStatus, waybill.principalBusiAuditStatus].includes(2))
+      throw new Refused('业务审核已通过，不能修改')
+    const pickNum = net(pickRough, pickTare)
+    const signNum = net(report.signRough, report.signTare)
+    if (!pickPictures || !signPictures) throw new Refused('请上传现场装卸货单')
+    const files = [...taken('1', pickPictures), ...taken('2', signPictures)]
+    Object.assign(waybill, { ...report, tare: pickTare, rough: pickRough, pickNum, signNum, files })
   },
 }

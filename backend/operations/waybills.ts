@@ -1,4 +1,5 @@
 import type { WaybillDetail, WaybillRow } from '../../src/records/waybill'
+import type { ReceiptQuery } from '../../src/utils/api/dispatch'
 import { type Call, found, type Handlers, page, Refused } from '../call'
 import { ago } from '../clock'
 import { fileUrl } from '../world/files'
@@ -93,7 +94,7 @@ export function waybillRow(waybill: Waybill, { world, user }: Call): WaybillRow 
   }
 }
 
-function waybillDetail(waybill: Waybill, { world }: Call): WaybillDetail {
+export function waybillDetail(waybill: Waybill, { world }: Call): WaybillDetail {
   const { order, carrier, site } = around(world, waybill)
   return {
     ...common(world, waybill),
@@ -124,12 +125,17 @@ function waybillDetail(waybill: Waybill, { world }: Call): WaybillDetail {
     arrivalDate: order.arrivalDate,
     realArrivalDate: waybill.realArrivalDate,
     projectName: order.projectName,
+    pickTare: waybill.tare,
+    pickRough: waybill.rough,
+    signTare: waybill.signTare,
+    signRough: waybill.signRough,
     poundNum: waybill.poundNum,
     sealNum: waybill.sealNum,
     carrayBusiAuditDesc: waybill.carrayBusiAuditDesc,
     principalBusiAuditDesc: waybill.principalBusiAuditDesc,
     pickRemark: waybill.pickRemark,
     signRemark: waybill.signRemark,
+    dispatchBatchRemark: waybill.dispatchBatchRemark,
     files: waybill.files.map(({ type, fileId }) => ({ type, fileId, fileUrl: fileUrl(world, fileId) ?? '' })),
   }
 }
@@ -158,36 +164,44 @@ export function waybillFor(id: string, call: Call, states: number[], code: strin
 }
 
 const daysBack: Record<string, number> = { 1: 1 / 24, 2: 1, 3: 3, 4: 7, 5: 30 }
+export const has = (text: string | undefined, part: string | undefined) => !part || !!text?.includes(part)
+const is = (value: unknown, code: string | undefined) => !code || String(value) === code
+
+/** Whether a waybill suits the filters that its list has in common with that of the receipts. */
+export function suits(waybill: Waybill, asked: { [K in keyof ReceiptQuery]?: string }, moment: string, call: Call) {
+  const since = (type: string) => ago(new Date(), { days: daysBack[type] ?? 30 })
+  const row = waybillRow(waybill, call)
+  const mine = row.principalCompanyId === call.user.companyId ? '1' : '2'
+  const { createTimeType: time } = asked
+  return (
+    is(mine, asked.orderType) &&
+    has(row.carrayCompanyName, asked.carryCompanyName) &&
+    has(row.principalCompanyName, asked.principalCompanyName) &&
+    is(row.goodsId, asked.goodsId) &&
+    (!time || (time === '6' ? moment < since('5') : moment >= since(time))) &&
+    has(row.vehicleCode, asked.vehicleCode) &&
+    (has(row.driverName, asked.driver) || has(row.driverPhone, asked.driver)) &&
+    has(`${row.senderProvinceName}${row.senderCityName}${row.senderAddressName}`, asked.senderAddress) &&
+    has(`${row.consigneeProvinceName}${row.consigneeCityName}${row.consigneeAddressName}`, asked.consigneeAddress)
+  )
+}
 
 export const waybills: Handlers = {
   batchPage(asked, call) {
-    const since = (type: string) => ago(new Date(), { days: daysBack[type] ?? 30 })
-    const has = (text: string | undefined, part: string | undefined) => !part || !!text?.includes(part)
-    const is = (value: unknown, code: string | undefined) => !code || String(value) === code
     const rows = waybillsOf(call)
-      .map(waybill => ({ row: waybillRow(waybill, call), ...around(call.world, waybill) }))
-      .filter(({ row, order }) => {
-        const { createTimeType: time, orderType } = asked
-        const mine = order.principalCompanyId === call.user.companyId ? '1' : '2'
+      .filter(waybill => {
+        const { order } = around(call.world, waybill)
         return (
-          has(row.code, asked.code) &&
+          has(waybill.code, asked.code) &&
           is(order.code, asked.orderCode) &&
-          is(row.status, asked.status) &&
-          is(mine, orderType) &&
-          has(row.carrayCompanyName, asked.carryCompanyName) &&
-          has(row.principalCompanyName, asked.principalCompanyName) &&
+          is(waybill.status, asked.status) &&
           has(order.projectName, asked.consigneeCompanyName) &&
-          is(row.goodsId, asked.goodsId) &&
-          is(row.carrayBusiAuditStatus, asked.carrayBusiAuditStatus) &&
-          is(row.principalBusiAuditStatus, asked.principalBusiAuditStatus) &&
-          (!time || (time === '6' ? row.dispatcheTime! < since('5') : row.dispatcheTime! >= since(time))) &&
-          has(row.vehicleCode, asked.vehicleCode) &&
-          (has(row.driverName, asked.driver) || has(row.driverPhone, asked.driver)) &&
-          has(`${row.senderProvinceName}${row.senderCityName}${row.senderAddressName}`, asked.senderAddress) &&
-          has(`${row.consigneeProvinceName}${row.consigneeCityName}${row.consigneeAddressName}`, asked.consigneeAddress)
+          is(waybill.carrayBusiAuditStatus, asked.carrayBusiAuditStatus) &&
+          is(waybill.principalBusiAuditStatus, asked.principalBusiAuditStatus) &&
+          suits(waybill, asked, waybill.dispatcheTime, call)
         )
       })
-      .map(({ row }) => row)
+      .map(waybill => waybillRow(waybill, call))
       .sort((a, b) => b.dispatcheTime!.localeCompare(a.dispatcheTime!))
     return page(rows, asked)
   },

@@ -1,4 +1,5 @@
 import type { Request, Service } from '../backend'
+import { expressPage } from '../pages/express'
 import { livePage, recordedPage } from '../pages/players'
 import type { World } from '../world/world'
 
@@ -7,6 +8,7 @@ import type { World } from '../world/world'
  * services behind it. What a page posts to its own address comes here too.
  */
 const pages: Record<string, (request: Request, world: World) => string> = {
+  '/h5/kd100/index.html': expressPage,
   '/h5/video/live.html': livePage,
   '/h5/video/recorded.html': recordedPage,
 }

@@ -24,9 +24,9 @@ export const dictionaries: Record<string, DictItem[]> = {
   ship_type: entries(1181000, 10, '沥青船', '油船', '散货船', '集装箱船'),
   cost_type: entries(1191000, 10, '过路费', '停车费', '加油费', '餐费', '住宿费', '其他'),
   express_company_code: [
-    { id: 1201000, code: 'expressA', name: '江城速运' },
-    { id: 1201010, code: 'expressB', name: '山城快递' },
-    { id: 1201020, code: 'expressC', name: '邮政特快' },
+    { id: 1201000, code: 'expressA', dictValue: 'expressA', name: '江城速运' },
+    { id: 1201010, code: 'expressB', dictValue: 'expressB', name: '山城快递' },
+    { id: 1201020, code: 'expressC', dictValue: 'expressC', name: '邮政特快' },
   ],
   repair_maintain_type: entries(1211000, 10, '发动机维修', '制动系统', '电路维修', '钣金喷漆'),
   repair_maintain_type_02: entries(1221000, 10, '一级保养', '二级保养', '更换机油'),

@@ -4,6 +4,7 @@ import { ago } from '../clock'
 import { vehicles } from './fleet'
 import { companies } from './people'
 import { type Place, places } from './places'
+import { type Receipt, receiptIn } from './receipts'
 import { loadingPhoto, signingPhoto } from './weighbills'
 
 /** A loading site of a shipper, with its entrances. */
@@ -77,14 +78,17 @@ export interface Waybill extends Reviews {
   signNum?: number
   tare?: string
   rough?: string
+  signTare?: string
+  signRough?: string
   poundNum?: string
   sealNum?: string
   pickRemark?: string
   signRemark?: string
+  dispatchBatchRemark?: string
   realDeliveryDate?: string
   realArrivalDate?: string
   files: WaybillFile[]
-  receipt?: { id: string; status: 1 | 2 | 3 | 4 | 5 }
+  receipt?: Receipt
   finishCheckId?: string
 }
 
@@ -168,13 +172,18 @@ const waybill = (
       realDeliveryDate: loadedAt(now, days),
     }),
     ...(signed && {
+      signTare: '15.36',
+      signRough: '45.56',
       signNum: 30.2,
       realArrivalDate: ago(now, { days: days - 1 }),
-      receipt: { id: String(1900 + n), status: 1 },
+      receipt: receiptIn(1, String(1900 + n), now, days - 1),
     }),
     ...more,
   }
 }
+
+/** How far the receipts of the long job have come, the latest trip first. The others are done. */
+const receiptStates = [1, 1, 1, 2, 2, 2, 3, 3, 4, 4] as const
 
 export function seedFreight(now: Date) {
   return {
@@ -201,7 +210,7 @@ export function seedFreight(now: Date) {
           vehicleId: i % 3 ? '601' : '602',
           carrayBusiAuditStatus: 2,
           principalBusiAuditStatus: 2,
-          receipt: { id: String(1914 + i), status: 5 },
+          receipt: receiptIn(receiptStates[i] ?? 5, String(1914 + i), now, 6 + i),
         }),
       ),
       waybill(now, 37, 5, 18, { orderId: '804' }),

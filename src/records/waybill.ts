@@ -90,6 +90,10 @@ interface Details {
   arrivalDate?: string
   realArrivalDate?: string
   projectName?: string
+  pickTare?: number | string
+  pickRough?: number | string
+  signTare?: number | string
+  signRough?: number | string
   poundNum?: string
   sealNum?: string
   carrayBusiAuditDesc?: string

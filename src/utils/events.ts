@@ -23,6 +23,8 @@ export type AppEvent =
   | 'pressRefreshData'
   | 'queuePageRefreshData'
   | 'queueRefreshData'
+  | 'receiptDetailRefreshData'
+  | 'receiptRefreshData'
   | 'schedulRefreshData'
   | 'refreshData'
   | 'refreshDetail'

@@ -1,6 +1,7 @@
 import type { ExecutionTotals } from '@/records/order'
 import type { ChargeItem, PaymentWay, StoredCharge, StoredPayment } from '@/records/price'
 import type { WaybillToQueue } from '@/records/queue'
+import type { Receipt } from '@/records/receipt'
 import type { LastPosition, ProgressStep, TrackPoint } from '@/records/track'
 import type { LogEntry, WaybillDetail, WaybillRow } from '@/records/waybill'
 import { form, json, type Nothing, type PageQuery } from './operation'
@@ -60,6 +61,58 @@ export interface SigningReport {
   address?: string
   signStartDate: string
   signEndDate: string
+}
+
+/** The weights and documents of a signed waybill, put right. What it never had is left out. */
+export interface CorrectedReport {
+  id: string
+  pickPictures: string[]
+  signPictures: string[]
+  pickTare: string
+  pickRough: string
+  signRough: string
+  signTare: string
+  pickRemark?: string
+  sealNum?: string
+  poundNum?: string
+  signRemark?: string
+  dispatchBatchRemark?: string
+}
+
+/** Which paper receipts to list. What is empty or missing doesn't matter. */
+export type ReceiptQuery = Omit<
+  WaybillQuery,
+  'code' | 'orderCode' | 'carrayBusiAuditStatus' | 'principalBusiAuditStatus'
+>
+
+/** How many of the user's receipts wait to be taken back, and to be mailed. */
+export interface ReceiptCounts {
+  waitNumber?: number | string
+  shippedNumber?: number | string
+}
+
+/** Receipts as the driver has given them back. */
+export interface RecoveryForm {
+  ids: string[]
+  recycleTime: string
+  documentNum: string
+  poundNum: string
+  recyclePictureIdList: string[]
+}
+
+/** Receipts in a parcel to the principal. */
+export interface MailingForm {
+  ids: string[]
+  expressTime: string
+  /** The code of the express company. */
+  expressCompany: string
+  expressCode: string
+  expressSender: string
+  expressSenderPhone: string
+  expressSenderAddress: string
+  expressRecevie: string
+  expressReceviePhone: string
+  expressRecevieAddress: string
 }
 
 /** A trip as scheduling sends it: one vehicle with its load and terms. */
@@ -138,7 +191,7 @@ export const dispatch = {
   consignorDispatchStatic: form('/dispatch/batch/static/4consignor'),
   driverDispatchStatic: form('/dispatch/batch/static/4driver'),
   dispatchTrack: form<{ id: string }, { flows?: ProgressStep[] }>('/dispatch/batch/track'),
-  updatePicksign: form('/dispatch/batch/update/picksign'),
+  updatePicksign: form<CorrectedReport>('/dispatch/batch/update/picksign'),
   getDingDingInfo: form('/dispatch/dingding/getDingDingInfo'),
   synchronizationDingDing: form('/dispatch/dingding/synchronizationDingDing'),
   /** The plan itself is JSON text. */
@@ -158,13 +211,13 @@ export const dispatch = {
   updateFinishCheck: json('/dispatch/finishCheck/update'),
   /** The waybills of an order, without cancelled ones. */
   dispatchList: form.list<{ orderId: string }, ScheduledWaybill>('/dispatch/list'),
-  receiptDetail: form('/dispatch/receipt/detail'),
-  grantReceipt: form('/dispatch/receipt/grant'),
-  receiptPage: form('/dispatch/receipt/page'),
+  receiptDetail: form<{ id: string }, Receipt>('/dispatch/receipt/detail'),
+  grantReceipt: form<{ ids: string[]; grantTime: string }>('/dispatch/receipt/grant'),
+  receiptPage: form.page<ReceiptQuery, Receipt, ReceiptCounts>('/dispatch/receipt/page'),
   getDelivery: form('/dispatch/receipt/queryMapView'),
-  receiveReceipt: form('/dispatch/receipt/receive'),
-  recycleReceipt: form('/dispatch/receipt/recycle'),
-  revocationReceipt: form('/dispatch/receipt/revocation'),
-  sendReceipt: form('/dispatch/receipt/send'),
-  urgeReceipt: form('/dispatch/receipt/urge'),
+  receiveReceipt: form<{ ids: string[]; receiveTime: string }>('/dispatch/receipt/receive'),
+  recycleReceipt: form<RecoveryForm>('/dispatch/receipt/recycle'),
+  revocationReceipt: form<{ ids: string[] }>('/dispatch/receipt/revocation'),
+  sendReceipt: form<MailingForm>('/dispatch/receipt/send'),
+  urgeReceipt: form<{ ids: string[]; mobile: string }>('/dispatch/receipt/urge'),
 }

@@ -12,6 +12,8 @@ export interface DictItem {
   id: string | number
   code?: string
   name: string
+  /** What stands for the entry in a form, where that isn't its id. */
+  dictValue?: string
 }
 
 /** The least that choosers need of a record. */

@@ -1,0 +1,139 @@
+import type { Receipt as ReceiptReply } from '../../src/records/receipt'
+import { type Call, found, type Handlers, page, Refused } from '../call'
+import { dictionaries } from '../world/dictionaries'
+import { fileUrl } from '../world/files'
+import type { Waybill } from '../world/freight'
+import type { Receipt } from '../world/receipts'
+import { around, has, suits, waybillDetail, waybillsOf } from './waybills'
+
+type Signed = Waybill & { receipt: Receipt }
+
+const signedOf = (call: Call) => waybillsOf(call).filter((waybill): waybill is Signed => !!waybill.receipt)
+
+function reply(waybill: Signed, call: Call): ReceiptReply {
+  const { order, site, carrier } = around(call.world, waybill)
+  const { id: _, code, dispatcheTime, finishCheckId: __, ...told } = waybillDetail(waybill, call)
+  const contact = call.world.people.find(({ companyId, type }) => companyId === carrier.id && type !== '3')
+  return {
+    ...told,
+    carrayContact: order.carrayContact ?? contact?.name,
+    carrayContactPhone: order.carrayContactPhone ?? contact?.mobile,
+    consignee: order.consigneeCompanyName,
+    dispatchBatchCode: code,
+    dispatchDate: dispatcheTime,
+    senderAddressName: site?.name ?? order.senderAddressName,
+    consigneeAddressName: order.consigneeAddressName,
+    // what was entered at its steps; the weighbill is named anew there
+    poundNum: undefined,
+    ...Object.assign({}, ...waybill.receipt.steps),
+    id: waybill.receipt.id,
+    status: waybill.receipt.status,
+  }
+}
+
+/** The receipts that a call names: all of them are in a state that allows its step, or none takes it. */
+function named(ids: string, call: Call, refuses: (waybill: Signed) => string | false) {
+  const all = signedOf(call)
+  return ids.split(',').map(id => {
+    const waybill = found(all.find(({ receipt }) => receipt.id === id))
+    const fault = refuses(waybill)
+    if (fault) throw new Refused(`运单${waybill.code}的回单${fault}`)
+    return waybill
+  })
+}
+
+interface Step {
+  from: Receipt['status']
+  side: 'carrier' | 'principal'
+  code: string
+}
+
+/** The receipts for their next step, which side, right and state must allow. */
+function ready(ids: string, call: Call, { from, side, code }: Step) {
+  call.need(code)
+  return named(ids, call, waybill => {
+    if (around(call.world, waybill)[side].id !== call.user.companyId) return '不由贵公司登记'
+    return waybill.receipt.status !== from && '状态已变更，请刷新后重试'
+  })
+}
+
+/** Moves receipts to their next state, with what was entered for it. */
+function take(ids: string, call: Call, step: Step, entered: Partial<ReceiptReply>) {
+  for (const { receipt } of ready(ids, call, step)) {
+    receipt.status++
+    receipt.steps.push({ ...entered })
+  }
+}
+
+export const receipts: Handlers = {
+  receiptPage(asked, call) {
+    const all = signedOf(call)
+    const count = (status: number) => all.filter(({ receipt }) => receipt.status === status).length
+    const rows = all
+      .filter(
+        waybill =>
+          (!asked.status || String(waybill.receipt.status) === asked.status) &&
+          has(around(call.world, waybill).order.consigneeCompanyName, asked.consigneeCompanyName) &&
+          suits(waybill, asked, waybill.realArrivalDate!, call),
+      )
+      .sort((a, b) => b.realArrivalDate!.localeCompare(a.realArrivalDate!))
+      .map(waybill => reply(waybill, call))
+    return { ...page(rows, asked), waitNumber: count(1), shippedNumber: count(2) }
+  },
+
+  receiptDetail: ({ id }, call) => reply(found(signedOf(call).find(({ receipt }) => receipt.id === id)), call),
+
+  recycleReceipt({ ids, recyclePictureIdList: pictures, ...entered }, call) {
+    take(
+      ids,
+      call,
+      { from: 1, side: 'carrier', code: 'F030702' },
+      {
+        ...entered,
+        recycleOpterName: call.user.name,
+        recycleOptTime: call.now(),
+        pickFileUrlList: pictures ? pictures.split(',').map(id => fileUrl(call.world, id) ?? '') : [],
+      },
+    )
+  },
+
+  sendReceipt({ ids, expressCompany, ...entered }, call) {
+    const company = dictionaries.express_company_code.find(({ dictValue }) => dictValue === expressCompany)
+    take(
+      ids,
+      call,
+      { from: 2, side: 'carrier', code: 'F030703' },
+      {
+        ...entered,
+        expressCompanyName: found(company, '请选择快递公司').name,
+      },
+    )
+  },
+
+  receiveReceipt({ ids }, call) {
+    const entered = { receiveOptTime: call.now(), receiveOpterName: call.user.name }
+    take(ids, call, { from: 3, side: 'principal', code: 'F030704' }, entered)
+  },
+
+  grantReceipt({ ids }, call) {
+    const entered = { grantOptTime: call.now(), grantOpterName: call.user.name }
+    take(ids, call, { from: 4, side: 'principal', code: 'F030705' }, entered)
+  },
+
+  revocationReceipt({ ids }, call) {
+    const waybills = named(ids, call, ({ receipt: { status }, ...waybill }) => {
+      if (status === 1) return '尚未登记'
+      const isPrincipal = around(call.world, waybill).principal.id === call.user.companyId
+      return status === 3 && isPrincipal && '已寄出，只能由承运方撤销'
+    })
+    for (const { receipt } of waybills) {
+      receipt.status--
+      receipt.steps.pop()
+    }
+  },
+
+  urgeReceipt({ ids, mobile }, call) {
+    const [{ code }] = ready(ids, call, { from: 1, side: 'principal', code: 'F030706' })
+    console.log(`短信 ${mobile}: 运单${code}尚未收到纸质回单原件，请尽快提交。`)
+  },
+}

@@ -78,6 +78,7 @@ const screens = {
   'pageA/pages/transport/schedulingDetails': () => import('./pageA/pages/transport/schedulingDetails.vue'),
   'pageA/pages/transport/takedeliverGoods': () => import('./pageA/pages/transport/takedeliverGoods.vue'),
   'pageA/pages/transport/signinGoods': () => import('./pageA/pages/transport/signinGoods.vue'),
+  'pageA/pages/transport/schedulingCountEdit': () => import('./pageA/pages/transport/schedulingCountEdit.vue'),
   'pageA/pages/transport/realVideo': () => import('./pageA/pages/transport/realVideo.vue'),
   'pageA/pages/transport/playback': () => import('./pageA/pages/transport/playback.vue'),
   'reservationQueue/pages/Vehicle_position/index': () => import('./reservationQueue/pages/Vehicle_position/index.vue'),

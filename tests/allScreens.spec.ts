@@ -21,6 +21,7 @@ const given: Record<string, object> = {
   'pageA/pages/transport/signinGoods': { dispatchDetail: waybill },
   'pageA/pages/transport/realVideo': { vehicleCode: '渝A5J861' },
   'pageA/pages/order/speedprogress/index': { dispatchItem: { ...waybill, id: '908' } },
+  'pageA/pages/transport/schedulingCountEdit': { dispatchDetail: waybill },
   'pageA/pages/supplygoods/supplygoodsDetails': { goodsID: '701' },
   'pageA/pages/supplygoods/supplygoodsPrice': { goodsID: '701' },
   'pageA/pages/supplygoods/supplygoodsQuotePrice': { goodsInfo: supply },

@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { type App, expect, field, says, test } from './app'
 
 const documents = ['tests/samples/transport-certificate.jpg', 'tests/samples/vehicle-license.jpg']
@@ -14,6 +15,13 @@ async function takePhotos(app: App, files: string[]) {
   const widths = () =>
     app.screen.locator('.photos img').evaluateAll((all: HTMLImageElement[]) => all.map(img => img.naturalWidth))
   await expect.poll(widths).toEqual(files.map(() => 320))
+}
+
+async function addPhoto(app: App, section: Locator) {
+  const chooser = app.page.waitForEvent('filechooser')
+  await section.getByRole('button', { name: '点击上传' }).tap()
+  await (await chooser).setFiles(documents[0])
+  await app.settled()
 }
 
 const save = (app: App) => app.screen.getByRole('button', { name: '确定', exact: true }).click()
@@ -216,4 +224,48 @@ test('the weighing of the site fills the form, and the queue ticket below closes
   await expect(app.page.getByRole('alertdialog')).toBeHidden()
   await expect(app.screen.getByText('本月数据')).toBeVisible()
   expect(waybill).toMatchObject({ status: 4, tare: '15.42', rough: '46.1', poundNum: 'BD3317' })
+})
+
+test('a signed waybill is put right, and shows its new figures at once', async ({ app }) => {
+  const waybill = app.world.waybills.find(({ id }) => id === '908')!
+  waybill.files.unshift(...app.world.files.slice(2, 5).map(({ id }) => ({ type: '1' as const, fileId: id })))
+  await app.login('carrier')
+  await app.openAll([
+    ['pageA/pages/transport/transportList', { dispatchStatus: '5' }],
+    ['pageA/pages/transport/schedulingDetails', { dispatchID: '908' }],
+  ])
+  await app.screen.getByRole('button', { name: '修改装/签收量' }).tap()
+  await expect(field(app, '装运净重')).toHaveValue('30.260')
+  await expect(field(app, '签收净重')).toHaveValue('30.200')
+  await field(app, '签收毛重').fill('')
+  await save(app)
+  await says(app, '请输入签收毛重')
+  await field(app, '签收毛重').fill('15')
+  await save(app)
+  await says(app, '签收毛重不能小于皮重')
+  await field(app, '签收毛重').fill('45.5')
+  await field(app, '运单备注').fill('复磅后更正')
+
+  // as many as there may be have come with it: one more is taken all the same
+  const loading = app.screen.locator('section').filter({ hasText: '装运单据' })
+  await addPhoto(app, loading)
+  await expect(loading.getByRole('button', { name: '查看照片' })).toHaveCount(5)
+  await expect(loading.getByRole('button', { name: '点击上传' })).toBeHidden()
+
+  // the photo of the signing gives way to another
+  const signing = app.screen.locator('section').filter({ hasText: '签收单据' })
+  await signing.getByRole('button', { name: '删除照片' }).tap()
+  await app.page.getByRole('alertdialog').getByRole('button', { name: '确定' }).tap()
+  await save(app)
+  await says(app, '请上传现场卸货单')
+  await addPhoto(app, signing)
+  await save(app)
+  await says(app, '修改成功')
+  await app.wait(2000)
+  await expect(app.screen.getByText('签收：30.14')).toBeVisible()
+  await expect(app.screen.getByText('运单备注：复磅后更正')).toBeVisible()
+  expect(waybill).toMatchObject({ signNum: 30.14, signRough: '45.5', pickNum: 30.26, poundNum: 'BD1008' })
+  expect(waybill.files.map(({ type }) => type)).toEqual(['1', '1', '1', '1', '1', '2'])
+  await app.close()
+  await expect(app.screen.getByText('签收：30.14')).toBeVisible()
 })

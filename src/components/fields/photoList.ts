@@ -40,6 +40,8 @@ interface Options {
   held?: ListedPhoto[]
   /** Those that came with the record don't count among `max`. */
   besidesKept?: boolean
+  /** Takes one more, though as many as `max` have come with the record. */
+  oneMore?: boolean
 }
 
 /** The photos that a record has. One whose id nobody knows is left out of the ids that go back. */
@@ -52,7 +54,7 @@ export const keptPhotos = (urls: string[] = [], ids: string[] = []): ListedPhoto
 /** The photos of a form, or its videos. Each goes up as soon as it is taken; one that fails stays in its place. */
 export function usePhotoList(
   send: (photo: Picked) => Promise<UploadedFile>,
-  { max = 4, kind, isVideos = false, storedOnly, held, besidesKept }: Options = {},
+  { max = 4, kind, isVideos = false, storedOnly, held, besidesKept, oneMore }: Options = {},
 ): PhotoList {
   const photos = held ?? useDraft<{ photos: ListedPhoto[] }>({ photos: [] }).photos
   // after the phone has ended the app, only the back-end has the pictures
@@ -74,7 +76,10 @@ export function usePhotoList(
     photos,
     isVideos,
     max,
-    full: computed(() => photos.filter(({ file }) => file || !besidesKept).length >= max),
+    full: computed(() => {
+      const taken = photos.filter(({ file }) => file)
+      return (besidesKept ? taken : photos).length >= max && !(oneMore && !taken.length)
+    }),
     upload,
 
     keep(ids?: string[], urls?: string[]) {

@@ -18,10 +18,17 @@ export interface FieldReport {
   desc: string
 }
 
+/** The net weight as soon as either weight is typed. */
+export const netOf = (rough: string, tare: string) => (isFilled(rough) || isFilled(tare) ? netWeight(rough, tare) : '')
+
+/** The photos of a field form, each marked with the time, the place and the user. */
+export const useFieldPhotos = (place: ReturnType<typeof usePlace>, options?: Parameters<typeof usePhotoList>[1]) =>
+  usePhotoList(photo => uploadImage(photo, place.lines()), { kind: () => session.userDe?.shippingSign, ...options })
+
 /** The weights, moments and photos of a waybill's field form, and the place where it is filled in. */
 export function useFieldForm(photoName: string) {
   const place = usePlace()
-  const photos = usePhotoList(photo => uploadImage(photo, place.lines()), { kind: () => session.userDe?.shippingSign })
+  const photos = useFieldPhotos(place)
   const report = useDraft<FieldReport>({
     tare: '',
     rough: '',
@@ -32,7 +39,7 @@ export function useFieldForm(photoName: string) {
   })
   watch(
     () => [report.rough, report.tare],
-    ([rough, tare]) => (report.netWeight = isFilled(rough) || isFilled(tare) ? netWeight(rough, tare) : ''),
+    ([rough, tare]) => (report.netWeight = netOf(rough, tare)),
   )
 
   const checks: Check<FieldReport>[] = [

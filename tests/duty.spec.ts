@@ -131,8 +131,11 @@ test('one person is on duty at a site, inside its fence, until they leave', asyn
   await app.settled()
   expect(hasDuty(app, '502')).toBe('2')
   await app.comeBack()
-  await scanned(app, Buffer.from(encodeQR('pages/refuelingCode?id=1102', 'gif', { scale: 6 })))
-  await says(app, '未获取到信息')
+  for (const picture of [encodeQR('pages/refuelingCode?id=1102', 'gif', { scale: 6 }), 'no picture']) {
+    await scanned(app, Buffer.from(picture))
+    await says(app, '未获取到信息')
+    await app.wait(2000)
+  }
   await app.page.goBack()
 
   // a colleague who has come meanwhile is asked
@@ -164,10 +167,34 @@ test('a call without a reply is not made for a second vehicle', async ({ app }) 
   await app.page.route('**/callVehicle', route => route.fetch().then(() => route.abort()), { times: 1 })
   await tap(app, '一键呼号')
   await says(app, '网络连接失败')
+  await app.screen.getByRole('searchbox').fill('')
   await pause(app)
   await tap(app, '一键呼号')
   await expect(app.page.getByRole('alertdialog', { name: '呼叫成功' })).toContainText(first.number!)
   expect([first.status, second.status]).toEqual([5, 1])
+  // whoever closes the number early sees at once who is left
+  await app.page.goBack()
+  await expect(rows(app)).toHaveText([new RegExp(second.vehicleCode)])
+  await expect(app.screen.getByRole('tab', { name: '已呼号(1)' })).toBeVisible()
+})
+
+test('the platform of a vehicle reaches its driver, however long the site is in coming', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  app.world.queues.find(({ id }) => id === '1004')!.addressEntranceId = '5022'
+  await app.login('siteShipper')
+  await app.page.route('**/address/detail', route => route.abort(), { times: 1 })
+  await app.open('reservationQueue/pages/loadingCar/index', { id: '1091' })
+  await expect(button(app, '装车发货')).toBeEnabled()
+  let come = () => {}
+  const coming = new Promise<void>(done => (come = done))
+  await app.page.route('**/address/detail', route => coming.then(() => route.continue()))
+  await tap(app, '加载失败，点击重试')
+  await expect(button(app, '装车发货')).toBeDisabled()
+  come()
+  await expect(pick(app, '月台/装货口')).toContainText('2号月台')
+  const told = app.page.waitForRequest('**/queue/sendYt')
+  await tap(app, '装车发货')
+  expect((await told).postDataJSON()).toEqual({ id: '1091', addressEntranceName: '2号月台' })
 })
 
 test('numbers are ticked over several tabs, to be called again or to become V numbers', async ({ app }) => {

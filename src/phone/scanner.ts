@@ -40,9 +40,10 @@ async function codeIn(picture: CanvasImageSource, width: number, height: number)
   }
 }
 
-/** The same for a picture from the album. */
+/** The same for a picture from the album. One that this browser can't read has none. */
 export async function codeInFile(file: File) {
-  const picture = await createImageBitmap(file)
+  const picture = await createImageBitmap(file).catch(() => undefined)
+  if (!picture) return undefined
   try {
     return await codeIn(picture, picture.width, picture.height)
   } finally {

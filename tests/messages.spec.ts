@@ -77,7 +77,8 @@ test('a to-do item leads to its record and goes when that is done; some can only
   await answer(app, '是')
   await says(app, '已接单')
   await app.page.goBack()
-  await expect(rows(app)).toHaveCount(1)
+  await expect(row(app, '留言列表')).toBeVisible()
+  await expect(row(app, '运单详情')).toHaveCount(0)
 })
 
 test('a visitor is offered the login, and nothing is asked for', async ({ app }) => {

@@ -1,6 +1,7 @@
 import { type Call, type Handlers, page } from '../call'
 import { axlePositions, issuingUnits, stations } from '../world/catalogues'
 import { companyOfStaff } from '../world/companyRecords'
+import { fuels } from '../world/refuels'
 import type { Company } from '../world/world'
 
 /** A company with the person to call there. */
@@ -11,7 +12,8 @@ function withContact({ id, name }: Company, { world }: Call) {
 
 /** What the choosers of lists and forms offer. */
 export const choosers: Handlers = {
-  allGoods: (_, { world }) => world.goods,
+  /** What is transported, or with type 2 what is refuelled. */
+  allGoods: ({ type }, { world }) => (type === '2' ? fuels : world.goods),
 
   issuingUnitList: () => issuingUnits,
 

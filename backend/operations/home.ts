@@ -44,6 +44,7 @@ export const home: Handlers = {
   notDealNum(_, call) {
     const { world, user } = call
     const backlogs = backlogsOf(call)
+    const claims = backlogs.filter(({ busType }) => Number(busType) === 17).length
     return {
       message: world.messages.filter(({ userId, read }) => userId === user.userId && Number(read) === 1).length,
       backlog: backlogs.length,
@@ -51,8 +52,8 @@ export const home: Handlers = {
       queue: world.sites
         .filter(({ companyId }) => companyId === user.companyId)
         .flatMap(({ id }) => waitingAt(id, world)).length,
-      finishCheck: 0,
-      approve: 0,
+      finishCheck: claims,
+      approve: claims,
     }
   },
 

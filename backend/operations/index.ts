@@ -11,6 +11,7 @@ import { common } from './common'
 import { regulations } from './regulations'
 import { waybillReviews } from './waybillReviews'
 import { documents } from './documents'
+import { finishChecks } from './finishChecks'
 import { fleetDrivers } from './fleetDrivers'
 import { fleetTeams } from './fleetTeams'
 import { fleetVehicles } from './fleetVehicles'
@@ -25,6 +26,7 @@ import { profile } from './profile'
 import { queueDesk } from './queueDesk'
 import { queues } from './queues'
 import { receipts } from './receipts'
+import { refuels } from './refuels'
 import { scheduling } from './scheduling'
 import { securityChecks } from './securityChecks'
 import { ships } from './ships'
@@ -46,6 +48,7 @@ const handlers: Handlers = {
   ...waybillForms,
   ...waybillLogs,
   ...documents,
+  ...finishChecks,
   ...fleetDrivers,
   ...fleetTeams,
   ...fleetVehicles,
@@ -61,6 +64,7 @@ const handlers: Handlers = {
   ...queueDesk,
   ...queues,
   ...receipts,
+  ...refuels,
   ...scheduling,
   ...securityChecks,
   ...ships,

@@ -1,6 +1,7 @@
 import type { Backlog } from '../../src/records/message'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, page } from '../call'
+import { claimsToDecide } from './finishChecks'
 import { waitsForCompany } from './planUnits'
 
 const mine = <T extends { userId: string }>(rows: T[], { user }: Call) =>
@@ -19,7 +20,10 @@ function waits({ busType, busId }: Backlog, { world, user }: Call) {
   return !record || kind.states.includes(record.status)
 }
 
-export const backlogsOf = (call: Call) => mine(call.world.backlogs, call).filter(item => waits(item, call))
+export const backlogsOf = (call: Call) => [
+  ...claimsToDecide(call),
+  ...mine(call.world.backlogs, call).filter(item => waits(item, call)),
+]
 
 export const messages: Handlers = {
   messagePage: (asked, call) => page(mine(call.world.messages, call), asked),

@@ -59,6 +59,4 @@ export const profile: Handlers = {
   },
 
   accountApplyDetail: () => ({ status: 2 }),
-
-  myOilDetail: ({}, { user }) => (user.type === '3' ? { id: `oil${user.userId}`, price: 1260.5 } : null),
 }

@@ -3,6 +3,7 @@ import { seedBans } from './bans'
 import { seedCompanyRecords } from './companyRecords'
 import { seedDepartments } from './departments'
 import { seedFiles } from './files'
+import { seedFinishChecks } from './finishChecks'
 import { seedFleet } from './fleet'
 import { seedFreight } from './freight'
 import { seedMessages } from './messages'
@@ -12,6 +13,7 @@ import { seedPartners } from './partners'
 import { seedPeople } from './people'
 import { seedPlans } from './plans'
 import { seedQueues } from './queues'
+import { seedRefuels } from './refuels'
 import { seedSecurityChecks } from './securityChecks'
 import { seedShips } from './ships'
 import { seedSupplies } from './supplies'
@@ -32,12 +34,14 @@ export function seed(now = new Date()) {
     ...seedCompanyRecords(),
     ...seedDepartments(),
     ...seedFiles(),
+    ...seedFinishChecks(now),
     ...seedFleet(now),
     ...seedFreight(now),
     ...seedOrders(now),
     ...seedSupplies(now),
     ...seedPartners(),
     ...seedQueues(now),
+    ...seedRefuels(now),
     ...seedSecurityChecks(now),
     ...seedShips(),
     ...seedPlans(now),

@@ -1,3 +1,4 @@
+import type { DriverOil } from '@/records/fuelCard'
 import { form, json, type Nothing } from './operation'
 import type { Named } from './system'
 
@@ -14,7 +15,7 @@ export const account = {
   addDriverOil: form('/account/driver/oil/add'),
   allotDriverOil: form('/account/driver/oil/allot'),
   closeDriverOil: form('/account/driver/oil/close'),
-  myOilDetail: form<Nothing, { id: string; price: number }>('/account/driver/oil/myDetail'),
+  myOilDetail: form<Nothing, DriverOil>('/account/driver/oil/myDetail'),
   driverOilPage: form('/account/driver/oil/page'),
   recycleDriverOil: form('/account/driver/oil/recycle'),
   accountApplyCancel: form('/account/platform/apply/cancel'),
@@ -30,7 +31,9 @@ export const account = {
   transactionSerialPage: form('/account/transaction/serial/page'),
   /** What fees are booked on; the freight comes first. */
   accountSubject: form.list<{ accountDirection: 2 }, Named>('/finance/account/subject/list'),
-  financeSettlementAccountList: json('/finance/settlement/account/list'),
+  financeSettlementAccountList: json.list<{ category: string; type: string }, Named & { code?: string }>(
+    '/finance/settlement/account/list',
+  ),
   statementCancel: form('/finance/statement/cancel1'),
   statementDeal: form('/finance/statement/deal'),
   statementDetail: form('/finance/statement/detail'),

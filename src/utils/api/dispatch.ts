@@ -1,3 +1,4 @@
+import type { FinishCheck, FinishCheckForm, FinishCheckQuery, PaymentForm, WaybillToClaim } from '@/records/finishCheck'
 import type { ExecutionTotals } from '@/records/order'
 import type { ChargeItem, PaymentWay, StoredCharge, StoredPayment } from '@/records/price'
 import type { WaybillToQueue } from '@/records/queue'
@@ -167,6 +168,14 @@ export interface ScheduledWaybill {
   paymentModes?: StoredPayment[]
 }
 
+/** The trips of a vehicle with a driver, from a Monday to a Sunday. */
+interface TripsQuery {
+  startTime: string
+  endTime: string
+  vehicleId: string
+  driverId: string
+}
+
 export const dispatch = {
   addDispatch: form<Scheduling>('/dispatch/add'),
   addRoutePlan: form('/dispatch/add/route/plan'),
@@ -181,11 +190,11 @@ export const dispatch = {
   deleteDispatchLog: form<{ ids: string }>('/dispatch/batch/log/delete'),
   dispatchLog: form.list<{ dispatchBatchId: string }, LogEntry>('/dispatch/batch/log/find'),
   bydriverAppointment: form.list<Nothing, WaybillToQueue>('/dispatch/batch/not/pick'),
-  waybillNotfinishList: form('/dispatch/batch/notfinish/list'),
+  waybillNotfinishList: form.list<TripsQuery, WaybillToClaim>('/dispatch/batch/notfinish/list'),
   batchPage: form.page<WaybillQuery, WaybillRow>('/dispatch/batch/page'),
   dispatchPath: form.list<{ id: string; refreshTrack: true }, TrackPoint>('/dispatch/batch/path'),
   pickDispatch: form<LoadingReport>('/dispatch/batch/pick'),
-  batchRefuelPage: form('/dispatch/batch/refuel/page'),
+  batchRefuelPage: form.page<TripsQuery, WaybillToClaim>('/dispatch/batch/refuel/page'),
   signDispatch: form<SigningReport>('/dispatch/batch/sign'),
   carrierDispatchStatic: form('/dispatch/batch/static/4carrier'),
   consignorDispatchStatic: form('/dispatch/batch/static/4consignor'),
@@ -196,19 +205,19 @@ export const dispatch = {
   synchronizationDingDing: form('/dispatch/dingding/synchronizationDingDing'),
   /** The plan itself is JSON text. */
   getRoutePlan: form<{ dispatchId: string }, { data?: string }>('/dispatch/find/route/plan'),
-  finishCheckSave: json('/dispatch/finishCheck/add'),
-  auditFinishCheck: form('/dispatch/finishCheck/audit'),
-  auditCancelFinishCheck: form('/dispatch/finishCheck/audit/cancel'),
-  cancelFinishFinishCheck: form('/dispatch/finishCheck/audit/cancelFinish'),
-  batchAdVerification: json('/dispatch/finishCheck/batchAdVerification'),
-  verificationFinishCheck: json('/dispatch/finishCheck/batchVerification'),
-  finishCheckDelete: form('/dispatch/finishCheck/delete'),
-  finishCheckDetail: form('/dispatch/finishCheck/detail'),
-  lastFinishCheck: form('/dispatch/finishCheck/last'),
-  nextFinishCheck: form('/dispatch/finishCheck/next'),
-  finishCheckList: form('/dispatch/finishCheck/page'),
-  payFinishCheck: json('/dispatch/finishCheck/pay'),
-  updateFinishCheck: json('/dispatch/finishCheck/update'),
+  finishCheckSave: json<FinishCheckForm>('/dispatch/finishCheck/add'),
+  auditFinishCheck: form<{ id: string; status: 3 | 4 | 5; remark: string }>('/dispatch/finishCheck/audit'),
+  auditCancelFinishCheck: form<{ id: string; status: 1 }>('/dispatch/finishCheck/audit/cancel'),
+  cancelFinishFinishCheck: form<{ id: string }>('/dispatch/finishCheck/audit/cancelFinish'),
+  batchAdVerification: json<{ ids: string[] }>('/dispatch/finishCheck/batchAdVerification'),
+  verificationFinishCheck: json<{ ids: string[] }>('/dispatch/finishCheck/batchVerification'),
+  finishCheckDelete: form<{ id?: string; ids?: string[] }>('/dispatch/finishCheck/delete'),
+  finishCheckDetail: form<{ id: string }, FinishCheck>('/dispatch/finishCheck/detail'),
+  lastFinishCheck: form<FinishCheckQuery & { id: string }, FinishCheck>('/dispatch/finishCheck/last'),
+  nextFinishCheck: form<FinishCheckQuery & { id: string }, FinishCheck>('/dispatch/finishCheck/next'),
+  finishCheckList: form.page<FinishCheckQuery, FinishCheck>('/dispatch/finishCheck/page'),
+  payFinishCheck: json<PaymentForm>('/dispatch/finishCheck/pay'),
+  updateFinishCheck: json<FinishCheckForm>('/dispatch/finishCheck/update'),
   /** The waybills of an order, without cancelled ones. */
   dispatchList: form.list<{ orderId: string }, ScheduledWaybill>('/dispatch/list'),
   receiptDetail: form<{ id: string }, Receipt>('/dispatch/receipt/detail'),

@@ -1,3 +1,5 @@
+import type { FuelCard } from '@/records/fuelCard'
+import type { BrandStation, Refuel, RefuelForm } from '@/records/refuel'
 import { form, json, type Nothing } from './operation'
 import type { Contact, Named } from './system'
 
@@ -11,6 +13,28 @@ export interface AxlePosition {
   axisCode?: string
 }
 
+/** Which refuellings a list shows: an empty text filters nothing. */
+export interface RefuelQuery {
+  auditStatus: string
+  way: string
+  /** A brand's name. */
+  brand: string
+  code: string
+  /** 1 today, 2 three days, 3 this week, 4 this month, 5 before. */
+  refuelDateType: string
+  startTime: string
+  endTime: string
+  vehicleCode: string
+  driver: string
+  fuelCardNum: string
+}
+
+interface StationQuery {
+  latitude: number
+  longitude: number
+  stationName: string
+}
+
 export const maintenance = {
   addFuelCard: form('/maintenance/fuel/card/add'),
   allocationFuelCard: form('/maintenance/fuel/card/allocation'),
@@ -18,9 +42,11 @@ export const maintenance = {
   cancelLossFuelCard: form('/maintenance/fuel/card/cancelLoss'),
   deleteFuelCard: form('/maintenance/fuel/card/delete'),
   fuelcardDetail: form('/maintenance/fuel/card/detail'),
-  fuelCardList: form('/maintenance/fuel/card/list'),
+  fuelCardList: form.list<{ type: 1 | 2; unitId?: string; vehicleCode?: string }, FuelCard>(
+    '/maintenance/fuel/card/list',
+  ),
   lossFuelCard: form('/maintenance/fuel/card/loss'),
-  myFuelCard: form('/maintenance/fuel/card/myList'),
+  myFuelCard: form.list<{ brandCode: string }, FuelCard>('/maintenance/fuel/card/myList'),
   allFuelcardList: form('/maintenance/fuel/card/page'),
   rechargeFuelCard: form('/maintenance/fuel/card/recharge'),
   backRechargeApply: form('/maintenance/fuel/card/recharge/apply/back'),
@@ -93,18 +119,20 @@ export const maintenance = {
   platformQZstationList: form.list<Nothing, Contact>('/maintenance/platform/station/qz/list'),
   platformQZstation: form('/maintenance/platform/station/qz/page'),
   platformQZpotPage: form('/maintenance/platform/station/qz/pot/page'),
-  fuelcostSave: form('/maintenance/refuel/add'),
-  auditRefuel: form('/maintenance/refuel/audit'),
-  cancelAuditRefuel: form('/maintenance/refuel/cancelAudit'),
-  deleteRefuel: form('/maintenance/refuel/delete'),
-  refuelingDetails: form('/maintenance/refuel/detail'),
-  refuelFeelDetail: json('/maintenance/refuel/feel/detail'),
-  getMyQzPrice: form('/maintenance/refuel/getMyQzPrice'),
-  fuelcostList: form('/maintenance/refuel/page'),
-  fuelcostUpdate: form('/maintenance/refuel/update'),
+  /** The picture is the code to pay with at one of the platform's stations. */
+  fuelcostSave: form<RefuelForm, { id: string; refuel_img_url?: string }>('/maintenance/refuel/add'),
+  auditRefuel: form<{ ids: string[]; status: 2 | 3; content: string }>('/maintenance/refuel/audit'),
+  cancelAuditRefuel: form<{ ids: string[] }>('/maintenance/refuel/cancelAudit'),
+  deleteRefuel: form<{ ids: string[] }>('/maintenance/refuel/delete'),
+  refuelingDetails: form<{ id: string }, Refuel>('/maintenance/refuel/detail'),
+  refuelFeelDetail: json<{ id: string }, Pick<Refuel, 'fuelConsumption'>>('/maintenance/refuel/feel/detail'),
+  /** The driver's own price for a litre. */
+  getMyQzPrice: form<{ goodsId: string; qzStationId: string }, number | string>('/maintenance/refuel/getMyQzPrice'),
+  fuelcostList: form.page<RefuelQuery, Refuel>('/maintenance/refuel/page'),
+  fuelcostUpdate: form<RefuelForm>('/maintenance/refuel/update'),
   confirmPay: form('/maintenance/refuel/zvk/confirmPay'),
   createCode: form('/maintenance/refuel/zvk/createCode'),
-  maintenanceStationPage: form('/maintenance/station/page'),
+  maintenanceStationPage: form.page<StationQuery, BrandStation>('/maintenance/station/page'),
   insertTyreQuery: json('/maintenance/tyre/change/record/add'),
   addTyreChangeFinishCheck: json('/maintenance/tyre/change/record/add/finishCheck'),
   addRecordDetail: json('/maintenance/tyre/change/record/add/initItem'),

@@ -316,7 +316,9 @@ export const system = {
     { token: string }
   >('/system/user/login'),
   logout: form<Nothing>('/system/user/logout'),
-  memberList: form('/system/user/memberList'),
+  memberList: form.list<{ includeDriver: boolean; includeAdmin: boolean }, Named & { mobile?: string }>(
+    '/system/user/memberList',
+  ),
   modifyMember: form('/system/user/modifyMember'),
   passwordUpd: form<{ mobile: string; captcha: string; newPassword: string }>('/system/user/passwordUpd'),
   registryByApp: form<Registration, { token: string }>('/system/user/registryByApp'),

@@ -1,0 +1,285 @@
+import type { FinishCheck, WaybillToClaim } from '../../src/records/finishCheck'
+import type { Backlog } from '../../src/records/message'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { approvers, type StoredClaim } from '../world/finishChecks'
+import type { StoredRefuel } from '../world/refuels'
+import { idsOf } from './fleetDrivers'
+import { around, waybillsOf } from './waybills'
+
+const moved = '报账单状态已变更，请刷新后重试'
+
+/** Whose turn it is to decide, and who has decided last. */
+const current = ({ companyId, auditStatus, agreed }: StoredClaim) =>
+  auditStatus === 2 || auditStatus === 5 ? approvers[companyId]?.[agreed] : undefined
+const before = ({ companyId, agreed }: StoredClaim) => approvers[companyId]?.[agreed - 1]
+
+/** A driver's own claims, or all of the company. */
+const claimsOf = ({ world, user }: Call) =>
+  world.finishChecks.filter(({ createBy, driverId, companyId }) =>
+    user.type === '3' ? createBy === user.userId || driverId === user.driverId : companyId === user.companyId,
+  )
+const claimOf = (id: string, call: Call) => found(claimsOf(call).find(claim => claim.id === id))
+
+const cents = (amount: unknown) => Math.round(Number(amount) * 100)
+const sum = (amounts: unknown[]) => amounts.reduce((total: number, amount) => total + cents(amount), 0)
+
+/** The trip as lists of waybills to claim for tell it. */
+function trip(
+  id: string,
+  { world }: Call,
+): (WaybillToClaim & Pick<FinishCheck, 'senderStreetName' | 'consigneeStreetName'>) | undefined {
+  const waybill = world.waybills.find(waybill => waybill.id === id)
+  if (!waybill) return undefined
+  const { order, vehicle, driver } = around(world, waybill)
+  const { senderProvinceName, senderCityName, senderDistrictName, senderStreetName, senderAddressName } = order
+  const { consigneeProvinceName, consigneeCityName, consigneeDistrictName } = order
+  const { consigneeStreetName, consigneeAddressName } = order
+  return {
+    id,
+    name: waybill.code,
+    createTime: waybill.dispatcheTime,
+    vehicleId: vehicle.id,
+    vehicleCode: vehicle.code,
+    driverId: driver.driverId,
+    driverName: driver.name,
+    ...{ senderProvinceName, senderCityName, senderDistrictName, senderStreetName, senderAddressName },
+    ...{ consigneeProvinceName, consigneeCityName, consigneeDistrictName, consigneeStreetName, consigneeAddressName },
+  }
+}
+
+function record(claim: StoredClaim, call: Call): FinishCheck {
+  const { world } = call
+  const { agreed: _, companyId: __, payment, ...fields } = claim
+  const driver = world.people.find(({ driverId }) => !!driverId && driverId === claim.driverId)
+  const { id: ___, name, createTime, ...places } = trip(claim.dispatchBatchId, call) ?? {}
+  return {
+    ...places,
+    ...fields,
+    ...payment,
+    vehicleCode: world.vehicles.find(({ id }) => id === claim.vehicleId)?.code,
+    driverName: driver?.name,
+    driverPhone: driver?.mobile,
+    dispatchBatchCode: name,
+    dispatchTime: createTime,
+    cash: (sum(claim.detailList.map(({ amount }) => amount)) / 100).toFixed(2),
+    approveCurrentUserId: current(claim),
+    approveBeforeUserId: before(claim),
+  }
+}
+
+/** Writes down what somebody has done with a claim. */
+function note(claim: StoredClaim, status: number, remark: string, { user, now }: Call) {
+  claim.approvals.push({ createName: user.name, companyName: user.companyName, createTime: now(), status, remark })
+}
+
+type Asked = Parameters<NonNullable<Handlers['nextFinishCheck']>>[0]
+
+/** The claims of a list, the newest first. */
+function listed({ myStatus, ...asked }: Omit<Asked, 'id'>, call: Call) {
+  const { userId, name } = call.user
+  const mine: Record<string, (claim: StoredClaim) => boolean> = {
+    1: ({ createBy }) => createBy === userId,
+    2: claim => current(claim) === userId,
+    3: ({ approvals }) => approvals.some(({ createName, status }) => createName === name && !same(status, 1)),
+    4: () => false,
+  }
+  const is = (field: unknown, wanted?: string) => !wanted || same(field as string, wanted)
+  const has = (field: string | undefined, wanted?: string) => (field ?? '').includes(wanted || '')
+  return claimsOf(call)
+    .filter(mine[myStatus ?? ''] ?? (() => true))
+    .map(claim => record(claim, call))
+    .filter(
+      ({ auditStatus, verificationStatus, dispatchBatchCode, vehicleCode, driverName, createDate = '' }) =>
+        is(auditStatus, asked.auditStatus) &&
+        is(verificationStatus, asked.verificationStatus) &&
+        has(dispatchBatchCode, asked.dispatchBatchCode) &&
+        has(vehicleCode, asked.vehicleCode) &&
+        has(driverName, asked.driverName) &&
+        createDate >= (asked.startTime || '') &&
+        createDate <= (asked.endTime || '9'),
+    )
+}
+
+/** The neighbour in a list; also of a claim that a decision has just taken out of it. */
+function neighbour({ id, ...asked }: Asked, call: Call, step: 1 | -1) {
+  const all = claimsOf(call).map(claim => claim.id)
+  const at = all.indexOf(id)
+  const rows = listed(asked, call).filter(row => (all.indexOf(row.id) - at) * step > 0)
+  return rows.at(step === 1 ? 0 : -1) ?? null
+}
+
+/** A claim belongs to at most one waybill, and a waybill to at most one claim. */
+function link(claim: StoredClaim, { world }: Call) {
+  for (const waybill of world.waybills) if (waybill.finishCheckId === claim.id) waybill.finishCheckId = undefined
+  const waybill = world.waybills.find(({ id }) => id === claim.dispatchBatchId)
+  if (!waybill) return
+  if (waybill.finishCheckId) throw new Refused('该运单已报账')
+  waybill.finishCheckId = claim.id
+}
+
+const blank = (call: Call) => {
+  const id = newId()
+  const { companyId, userId } = call.user
+  return {
+    ...{ id, code: `BZ${id}`, companyId, createBy: userId, createDate: call.now().slice(0, 10) },
+    ...{ auditStatus: 2 as const, agreed: 0, approvals: [], verificationInfos: [] },
+  }
+}
+
+/** The claim that follows from a passed refuelling, in the name of who registered that. */
+export function claimOfRefuel(refuel: StoredRefuel, call: Call) {
+  const base = blank(call)
+  const { createBy, vehicleId, driverId, price, refuelDate } = refuel
+  const { id: finishCheckId } = base
+  const line = { id: newId(), finishCheckId, costName: '加油费', amount: price, beginTime: refuelDate.slice(0, 10) }
+  call.world.finishChecks.unshift({
+    ...base,
+    createBy,
+    finishType: 2,
+    ...{ vehicleId, driverId, dispatchBatchId: '', remark: '' },
+    detailList: [{ ...line, remark: '', detailFileList: [] }],
+  })
+  return finishCheckId
+}
+
+/** The claims that wait for the user's decision, as things to do. */
+export const claimsToDecide = (call: Call): Backlog[] =>
+  claimsOf(call)
+    .filter(claim => current(claim) === call.user.userId)
+    .map(({ id, code, createDate }) => ({
+      id: `claim${id}`,
+      busType: 17,
+      busId: id,
+      content: `报账单${code}待您审批。`,
+      read: 1,
+      createTime: `${createDate} 08:00:00`,
+    }))
+
+function settle(ids: string[], code: string, from: 1 | 2, to: 1 | 2, call: Call) {
+  call.need(code)
+  for (const id of ids) {
+    const claim = claimOf(id, call)
+    if (claim.auditStatus !== 3 || claim.verificationStatus !== from) throw new Refused(moved)
+    claim.verificationStatus = to
+    claim.verificationInfos.push({ createName: call.user.name, type: from, createTime: call.now() })
+  }
+}
+
+type Sent = Parameters<NonNullable<Handlers['finishCheckSave']>>[0]
+
+/** What the form has sent; new lines get their ids. */
+const filled = (
+  { finishType, vehicleId, driverId, dispatchBatchId, detailList, remark }: Sent,
+  finishCheckId: string,
+) => ({
+  ...{ finishType, vehicleId, driverId, dispatchBatchId, remark },
+  detailList: detailList.map(({ id, costName, amount, beginTime, remark, detailFileList }) => ({
+    id: id || newId(),
+    finishCheckId,
+    ...{ costName, amount, beginTime, remark },
+    detailFileList: detailFileList.map(file => ({ ...file, id: file.id || newId(), finishCheckId })),
+  })),
+})
+
+/** The trips of a vehicle and its driver in a week. */
+function tripsOf({ startTime, endTime, vehicleId, driverId }: Record<string, string>, call: Call) {
+  return waybillsOf(call)
+    .filter(({ dispatcheTime }) => dispatcheTime.slice(0, 10) >= startTime && dispatcheTime.slice(0, 10) <= endTime)
+    .map(waybill => ({ waybill, row: trip(waybill.id, call)! }))
+    .filter(({ row }) => (!vehicleId || row.vehicleId === vehicleId) && (!driverId || row.driverId === driverId))
+}
+
+/** Expense claims: decided by the approvers in turn, paid, and written off. */
+export const finishChecks: Handlers = {
+  finishCheckSave(sent, call) {
+    const base = blank(call)
+    const claim: StoredClaim = { ...base, ...filled(sent, base.id) }
+    link(claim, call)
+    note(claim, 1, '', call)
+    call.world.finishChecks.unshift(claim)
+  },
+
+  updateFinishCheck(sent, call) {
+    const claim = claimOf(sent.id!, call)
+    if (claim.createBy !== call.user.userId || ![1, 6].includes(claim.auditStatus)) throw new Refused(moved)
+    Object.assign(claim, filled(sent, claim.id), { auditStatus: 2, agreed: 0 })
+    link(claim, call)
+    note(claim, 1, '', call)
+  },
+
+  finishCheckDetail: ({ id }, call) => record(claimOf(id, call), call),
+
+  finishCheckList: (asked, call) => page(listed(asked, call), asked),
+
+  lastFinishCheck: (asked, call) => neighbour(asked, call, -1),
+  nextFinishCheck: (asked, call) => neighbour(asked, call, 1),
+
+  auditFinishCheck({ id, status, remark }, call) {
+    const claim = claimOf(id, call)
+    if (current(claim) !== call.user.userId) throw new Refused(moved)
+    if (!same(status, 3) && !remark) throw new Refused('请输入备注')
+    note(claim, Number(status), remark, call)
+    if (same(status, 3)) {
+      claim.agreed++
+      const done = claim.agreed === approvers[claim.companyId].length
+      claim.auditStatus = done ? 3 : 5
+      // a payment stays when a decision was taken back
+      if (done) claim.verificationStatus = claim.payment ? 1 : 0
+    } else claim.auditStatus = same(status, 4) ? 6 : 4
+  },
+
+  auditCancelFinishCheck({ id }, call) {
+    const claim = claimOf(id, call)
+    if (before(claim) !== call.user.userId || claim.verificationStatus !== 1) throw new Refused(moved)
+    claim.agreed--
+    claim.auditStatus = claim.agreed ? 5 : 2
+  },
+
+  cancelFinishFinishCheck({ id }, call) {
+    const claim = claimOf(id, call)
+    if (claim.createBy !== call.user.userId || ![2, 5].includes(claim.auditStatus)) throw new Refused(moved)
+    Object.assign(claim, { auditStatus: 1, agreed: 0 })
+  },
+
+  finishCheckDelete({ id, ids }, call) {
+    const { world, user } = call
+    const claim = claimOf(id || idsOf(ids)[0], call)
+    if (claim.createBy !== user.userId || ![1, 4].includes(claim.auditStatus)) throw new Refused(moved)
+    world.finishChecks = world.finishChecks.filter(other => other !== claim)
+    for (const record of [...world.waybills, ...world.refuels])
+      if (record.finishCheckId === claim.id) record.finishCheckId = undefined
+  },
+
+  payFinishCheck({ ids, items, payTime, payerName, remark, fileUrl }, call) {
+    call.need('C000075')
+    const claim = claimOf(ids[0], call)
+    if (claim.auditStatus !== 3 || claim.verificationStatus !== 0) throw new Refused(moved)
+    if (sum(items.map(({ expend }) => expend)) !== sum(claim.detailList.map(({ amount }) => amount)))
+      throw new Refused('付款金额与报销金额不一致')
+    claim.payment = { payItems: items, payTime, payerName, payRemark: remark, payFileUrl: fileUrl }
+    claim.verificationStatus = 1
+  },
+
+  verificationFinishCheck: ({ ids }, call) => settle(ids, 'F101105', 1, 2, call),
+  batchAdVerification: ({ ids }, call) => settle(ids, 'F101106', 2, 1, call),
+
+  waybillNotfinishList: (asked, call) =>
+    tripsOf({ ...asked }, call)
+      .filter(({ waybill }) => waybill.status === 5 && !waybill.finishCheckId)
+      .map(({ row }) => row),
+
+  batchRefuelPage: (asked, call) =>
+    page(
+      tripsOf({ ...asked }, call).map(({ row }) => row),
+      asked,
+    ),
+
+  financeSettlementAccountList: (_, { world, user }) =>
+    world.settlementAccounts.filter(({ companyId }) => companyId === user.companyId),
+
+  memberList: ({ includeDriver }, { world, user }) =>
+    world.people
+      .filter(({ companyId, type }) => companyId === user.companyId && (includeDriver === 'true' || type !== '3'))
+      .map(({ userId: id, name, mobile }) => ({ id, name, mobile })),
+}

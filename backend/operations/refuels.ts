@@ -1,0 +1,200 @@
+import { Buffer } from 'node:buffer'
+import encodeQR from 'qr'
+import type { Refuel, RefuelForm } from '../../src/records/refuel'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { ago, day } from '../clock'
+import { dictionaries } from '../world/dictionaries'
+import { fileServer } from '../world/files'
+import { brandStations, fuels, type StoredRefuel } from '../world/refuels'
+import { claimOfRefuel } from './finishChecks'
+import { idsOf } from './fleetDrivers'
+
+type Sent = Parameters<NonNullable<Handlers['fuelcostSave']>>[0]
+
+/** The refuellings that a user may see: a driver's own ones, or the company's. */
+const refuelsOf = ({ world, user }: Call) =>
+  world.refuels.filter(({ driverUserId, companyId }) =>
+    user.type === '3' ? driverUserId === user.userId : companyId === user.companyId,
+  )
+
+const named = (ids: string, call: Call) => {
+  const wanted = idsOf(ids)
+  return wanted.map(id => found(refuelsOf(call).find(refuel => refuel.id === id)))
+}
+
+/** Drivers register and change their own refuellings without a right. */
+function needsRight(call: Call, code: string) {
+  if (call.user.type !== '3') call.need(code)
+}
+
+function record(refuel: StoredRefuel, { world }: Call): Refuel {
+  const { driverUserId: _, createBy: __, receiptUrlList, apparatusUrlList, ...fields } = refuel
+  const card = world.fuelCards.find(({ id }) => id === refuel.fuelCardId)
+  const claim = world.finishChecks.find(({ id }) => id === refuel.finishCheckId)
+  const before = world.refuels.filter(
+    other => other.vehicleId === refuel.vehicleId && Number(other.totalKil) < Number(refuel.totalKil),
+  )
+  const last = before.toSorted((a, b) => Number(b.totalKil) - Number(a.totalKil)).at(0)
+  const since = (field: 'totalKil' | 'totalConsumption') =>
+    last && (Number(refuel[field]) - Number(last[field])).toFixed(2)
+  return {
+    ...fields,
+    receiptUrlList: idsOf(receiptUrlList),
+    apparatusUrlList: idsOf(apparatusUrlList),
+    oilTypeName: refuel.oilName,
+    driver: refuel.driverName,
+    dispatchBatchCode: world.waybills.find(({ id }) => id === refuel.dispatchBatchId)?.code,
+    finishCheckCode: claim?.code,
+    fuelCardNum: card?.cardNum,
+    unitName: card?.unitName,
+    kil: since('totalKil'),
+    consumeQuantity: since('totalConsumption'),
+  }
+}
+
+/** The code with which a driver pays at a station with a shop. */
+function payingCode(id: string, { world }: Call) {
+  const name = `refuel${id}.svg`
+  const data = Buffer.from(encodeQR(`refuel ${id}`, 'svg', { ecc: 'medium' }))
+  world.files.push({ id: `refuel${id}`, name, type: 'image/svg+xml', data, lines: [] })
+  return fileServer + name
+}
+
+const driverOf = ({ driverId }: Pick<Sent, 'driverId'>, { world }: Call) =>
+  world.people.find(person => person.driverId === driverId)?.userId
+
+/** The days of a time filter: from one to another, both included. */
+function spanOf(type: string, now: Date): [from: string, to: string] {
+  const today = day(now)
+  const monday = day(new Date(now.getTime() - ((now.getDay() + 6) % 7) * 86_400_000))
+  const first = `${today.slice(0, 7)}-01`
+  const spans: Record<string, [string, string]> = {
+    1: [today, today],
+    2: [ago(now, { days: 2 }).slice(0, 10), today],
+    3: [monday, today],
+    4: [first, today],
+    5: ['', day(new Date(new Date(`${first}T00:00:00`).getTime() - 1))],
+  }
+  return spans[type] ?? ['', '9']
+}
+
+const { oil_station_brand: brands } = dictionaries
+/** The brand of a station on the map, by the map's code for its kind. */
+const brandOf = ({ stationBrandCode }: StoredRefuel) =>
+  stationBrandCode ? (stationBrandCode === '010100' ? brands[2].name : brands[1].name) : brands[0].name
+
+/** Refuellings: registered by drivers and staff, and reviewed once. */
+export const refuels: Handlers = {
+  fuelcostSave({ id: _, ...sent }, call) {
+    needsRight(call, 'F070202')
+    const { world, user } = call
+    const id = newId()
+    world.refuels.unshift({
+      ...(sent as { [K in keyof RefuelForm]: string }),
+      id,
+      code: `JY${id}`,
+      companyId: user.companyId,
+      createTime: call.now(),
+      createBy: user.userId,
+      driverUserId: driverOf(sent, call),
+      auditStatus: 1,
+    })
+    const { way, payWay, stationType } = sent
+    const paysByPicture = same(way, 3) && same(payWay, 3) && !same(stationType, 2)
+    return { id, refuel_img_url: paysByPicture ? payingCode(id, call) : undefined }
+  },
+
+  fuelcostUpdate({ id, ...sent }, call) {
+    needsRight(call, 'F070203')
+    const [refuel] = named(id, call)
+    if (same(refuel.way, 3)) throw new Refused('该加油记录不能修改')
+    Object.assign(refuel, sent, { driverUserId: driverOf(sent, call) ?? refuel.driverUserId })
+  },
+
+  refuelingDetails: ({ id }, call) => record(named(id, call)[0], call),
+
+  refuelFeelDetail({ id }, call) {
+    const { consumeQuantity } = record(named(id, call)[0], call)
+    return { fuelConsumption: consumeQuantity && (Number(consumeQuantity) * 0.97).toFixed(2) }
+  },
+
+  fuelcostList(asked, call) {
+    const { auditStatus, way, brand, code, refuelDateType, startTime, endTime, vehicleCode, driver, fuelCardNum } =
+      asked
+    const [from, to] = spanOf(refuelDateType, new Date())
+    const within = (day: string) => day >= from && day <= to && day >= (startTime || '') && day <= (endTime || '9')
+    const rows = refuelsOf(call)
+      .filter(
+        refuel =>
+          (!auditStatus || same(refuel.auditStatus, auditStatus)) &&
+          (!way || same(refuel.way, way)) &&
+          (!brand || brandOf(refuel) === brand) &&
+          within(refuel.refuelDate.slice(0, 10)),
+      )
+      .map(refuel => record(refuel, call))
+      .filter(
+        row =>
+          row.code!.includes(code || '') &&
+          row.vehicleCode!.includes(vehicleCode || '') &&
+          row.driverName!.includes(driver || '') &&
+          (row.fuelCardNum ?? '').includes(fuelCardNum || ''),
+      )
+    return page(rows, asked)
+  },
+
+  auditRefuel({ ids, status, content }, call) {
+    call.need('F070205')
+    if (same(status, 3) && !content) throw new Refused('请输入备注')
+    for (const refuel of named(ids, call)) {
+      if (refuel.auditStatus !== 1 || same(refuel.payWay, 3)) throw new Refused('加油记录状态已变更，请刷新后重试')
+      refuel.auditStatus = same(status, 2) ? 2 : 3
+      if (refuel.auditStatus === 2 && same(refuel.finishCheck, 2)) refuel.finishCheckId = claimOfRefuel(refuel, call)
+    }
+  },
+
+  cancelAuditRefuel({ ids }, call) {
+    call.need('F070206')
+    for (const refuel of named(ids, call)) {
+      if (refuel.finishCheckId) throw new Refused('该加油记录已生成报账单，不能撤销审核')
+      refuel.auditStatus = 1
+    }
+  },
+
+  deleteRefuel({ ids }, call) {
+    needsRight(call, 'F070204')
+    const gone = named(ids, call)
+    if (gone.some(({ auditStatus }) => auditStatus === 2)) throw new Refused('已通过的加油记录不能删除')
+    call.world.refuels = call.world.refuels.filter(refuel => !gone.includes(refuel))
+  },
+
+  maintenanceStationPage({ stationName = '', latitude, longitude, ...asked }) {
+    const distance = ({ lng, lat }: (typeof brandStations)[number]) =>
+      Math.hypot((Number(lng) - Number(longitude)) * 96.5, (Number(lat) - Number(latitude)) * 111.2)
+    const near = brandStations
+      .filter(station => station.stationName.includes(stationName))
+      .map(station => ({ ...station, distance: distance(station).toFixed(2) }))
+    return page(
+      near.toSorted((a, b) => Number(a.distance) - Number(b.distance)),
+      asked,
+    )
+  },
+
+  /** A price of the driver's own for diesel, at the first of the skid-mounted stations. */
+  getMyQzPrice: ({ goodsId, qzStationId }) => (goodsId === fuels[0].id && qzStationId === '1601' ? '6.85' : null),
+
+  fuelCardList: ({ type, unitId, vehicleCode }, { world, user }) =>
+    world.fuelCards.filter(
+      card =>
+        card.companyId === user.companyId &&
+        card.status === 1 &&
+        same(card.type, type) &&
+        (!unitId || card.unitId === unitId) &&
+        (!vehicleCode || card.vehicleCode === vehicleCode),
+    ),
+
+  myFuelCard: (_, { world, user }) =>
+    world.fuelCards.filter(({ driverId, status }) => !!driverId && driverId === user.driverId && status === 1),
+
+  myOilDetail: (_, { world, user }) => world.driverOils[user.userId] ?? null,
+}

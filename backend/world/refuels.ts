@@ -1,0 +1,159 @@
+import type { FuelCard } from '../../src/records/fuelCard'
+import type { BrandStation, RefuelForm } from '../../src/records/refuel'
+import { ago } from '../clock'
+import { issuingUnits, stations } from './catalogues'
+import { companies } from './people'
+import { places, surroundings } from './places'
+import { loadingPhoto } from './weighbills'
+
+/** A refuelling as a form has sent it: all is text, the photos' addresses too. */
+export type StoredRefuel = { [K in keyof RefuelForm]: string } & {
+  code: string
+  companyId: string
+  createTime: string
+  /** Who registered it, and who drove. */
+  createBy: string
+  driverUserId?: string
+  /** 1 待审核, 2 已通过, 3 未通过. */
+  auditStatus: 1 | 2 | 3
+  finishCheckId?: string
+}
+
+export const fuels = [
+  { id: '3901', name: '0#柴油' },
+  { id: '3902', name: '-10#柴油' },
+  { id: '3903', name: '92#汽油' },
+  { id: '3904', name: '车用尿素' },
+]
+
+const at = (name: string) => {
+  const { longitude, latitude } = surroundings.find(place => place.name === name)!
+  return { lng: String(longitude), lat: String(latitude) }
+}
+/** The platform's stations: those with a shop, and the skid-mounted ones. */
+export const brandStations: BrandStation[] = [
+  {
+    stationId: '1651',
+    stationName: 'Dravik港城加油站',
+    address: '寸滩街道港城路102号',
+    ...at('港城加油站'),
+    type: 1,
+    price: '7.21',
+  },
+  { stationId: '1652', stationName: 'Dravik人和加油站', ...at('人和加油站'), type: 1, price: '7.26' },
+  ...[places.harbour, places.store, places.refinery].map(({ street, longitude, latitude }, i) => ({
+    stationId: stations[i].id,
+    stationName: stations[i].name,
+    address: street,
+    lng: String(longitude),
+    lat: String(latitude),
+    type: 2,
+    price: '6.98',
+  })),
+]
+
+export function seedRefuels(now: Date) {
+  const card = (id: string, cardNum: string, type: 1 | 2, price: string, more: Partial<FuelCard> = {}) => {
+    const { id: unitId, name: unitName } = issuingUnits[0]
+    return {
+      id,
+      cardNum,
+      type,
+      price,
+      status: 1,
+      category: 1,
+      unitId,
+      unitName,
+      companyId: companies.carrier.id,
+      ...more,
+    }
+  }
+  const refuel = (id: string, days: number, more: Partial<StoredRefuel> = {}): StoredRefuel => ({
+    id,
+    code: `JY${id}`,
+    companyId: companies.carrier.id,
+    createTime: ago(now, { days, hours: 1 }),
+    createBy: '4',
+    driverUserId: '4',
+    auditStatus: 1,
+    ...{ way: '1', payWay: '1', oilType: fuels[0].id, oilName: fuels[0].name, fuelCardId: '' },
+    ...{
+      petrolStation: '港城加油站',
+      stationAddress: '寸滩街道港城路102号',
+      stationUrl: '',
+      stationBrandCode: '010100',
+    },
+    ...{ stationLongitude: at('港城加油站').lng, stationLatitude: at('港城加油站').lat, oliGunNum: '3' },
+    ...{ fuelQuantity: '120', unitPrice: '7.21', expectedPrice: '865.20', salePrice: '15.2', price: '850.00' },
+    ...{ ticketWay: '2', fill: '1', finishCheck: '1' },
+    ...{
+      vehicleId: '601',
+      vehicleCode: '渝A5J861',
+      driverId: '4001',
+      driverName: '张建国',
+      driverMobile: '13800000004',
+    },
+    dispatchBatchId: '',
+    refuelDate: ago(now, { days, hours: 2 }).slice(0, 16),
+    totalKil: '182630',
+    totalConsumption: '61240.5',
+    remark: '',
+    receiptUrlList: `/file/stored/${loadingPhoto}.svg`,
+    apparatusUrlList: '',
+    ...more,
+  })
+  const byCard = { way: '2', payWay: '2', ticketWay: '3', fuelCardId: '3602' }
+  const second = {
+    createBy: '3',
+    driverUserId: '6',
+    ...{
+      vehicleId: '602',
+      vehicleCode: '渝D2K309',
+      driverId: '4002',
+      driverName: '刘德明',
+      driverMobile: '13800000006',
+    },
+  }
+  return {
+    fuelCards: [
+      card('3601', '1000113200018801', 1, '52300.5'),
+      card('3602', '1000113200018802', 2, '3260', {
+        parentId: '3601',
+        vehicleId: '601',
+        vehicleCode: '渝A5J861',
+        driverId: '4001',
+        driverName: '张建国',
+      }),
+      card('3603', '1000113200018803', 2, '815.4', {
+        parentId: '3601',
+        vehicleId: '601',
+        vehicleCode: '渝A5J861',
+        driverId: '4001',
+        driverName: '张建国',
+      }),
+      card('3604', '1000113200018804', 2, '0', { parentId: '3601', vehicleId: '602', vehicleCode: '渝D2K309' }),
+    ],
+    /** The drivers' oil accounts with the platform, by their user ids. */
+    driverOils: {
+      4: { id: '3651', code: 'YP20260004', price: 1260.5 },
+      11: { id: '3652', code: 'YP20260011', price: 88 },
+    } as Record<string, { id: string; code: string; price: number }>,
+    refuels: [
+      refuel('3701', 0, { finishCheck: '2', dispatchBatchId: '908' }),
+      refuel('3702', 1, { ...byCard, remark: '回程加满' }),
+      refuel('3703', 2, {
+        ...{ way: '3', payWay: '3', ticketWay: '3', siId: '1601', stationType: '2', stationBrandCode: '' },
+        ...{
+          petrolStation: '寸滩撬装加油站',
+          unitPrice: '6.98',
+          expectedPrice: '837.60',
+          salePrice: '0',
+          price: '837.60',
+        },
+      }),
+      refuel('3704', 4, { ...second, ...byCard, fuelCardId: '3604', auditStatus: 2 }),
+      refuel('3705', 5, { finishCheck: '2', auditStatus: 2, finishCheckId: '1310' }),
+      refuel('3706', 8, { ...second, auditStatus: 3, stationAddress: '', petrolStation: '石船加油站', salePrice: '' }),
+    ],
+  }
+}

@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import { answer, type App, button, expect, pause, rows, says, tap, test } from './app'
 
 /* Pick-up plans, from the list to the last company that agrees. */
@@ -147,18 +148,30 @@ test('the weighbridge tab adds up what was weighed; documents open where they ar
   await expect(button(app, '提货单1')).toBeHidden()
 })
 
-test('who filed a plan deletes it once, also when the reply is lost', async ({ app }) => {
+test('who filed a plan deletes it once, also when a call is lost on its way, or its reply', async ({ app }) => {
   await app.login('shipper')
   await app.openAll([[list], [detail, { id: '1202' }]])
   app.expect('ERR_FAILED')
-  await app.page.route('**/appointment/delete', route => route.fetch().then(() => route.abort()), { times: 1 })
-  for (const said of ['网络连接失败', '已删除']) {
+  const lost = [
+    // meanwhile, the other company agrees
+    () => (planOf(app, '1202').units[0].time = '2026-01-01 08:00:00'),
+    (route: Route) => route.fetch(),
+  ]
+  await app.page.route(
+    '**/appointment/delete',
+    async route => {
+      await lost.shift()!(route)
+      await route.abort()
+    },
+    { times: lost.length },
+  )
+  for (const said of ['网络连接失败', '网络连接失败', '已删除']) {
     await tap(app, '删除')
     await answer(app, '确定')
     await says(app, said)
     await pause(app)
+    await app.wait(2000)
   }
-  await app.wait(2000)
   await expect(heading(app, '提货计划')).toBeVisible()
   expect(planOf(app, '1202')).toBeUndefined()
 })

@@ -1,4 +1,4 @@
-import type { Plan } from '@/records/plan'
+import { planStates } from '@/records/plan'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
@@ -60,12 +60,14 @@ export const handPlanOn = (id: string, customerCompanyId: string, customerType: 
     { customerCompanyId },
   )
 
-export const deletePlan = ({ id, status }: Plan) =>
+export const deletePlan = (id: string) =>
   sendOnce(
     `plan ${id} deleted`,
     async () => {
-      const { list } = await api.appointmentPage({ ...anyPlan, status: String(status), pageNum: 1, pageSize: 9999 })
-      return !list.some(plan => same(plan.id, id))
+      // it may have come into another state meanwhile
+      const ofState = (status: string) => api.appointmentPage({ ...anyPlan, status, pageNum: 1, pageSize: 9999 })
+      const pages = await Promise.all(Object.keys(planStates).map(ofState))
+      return !pages.some(({ list }) => list.some(plan => same(plan.id, id)))
     },
     () => api.deleteByPick({ id }),
   )

@@ -107,6 +107,14 @@ test('one person is on duty at a site, inside its fence, until they leave', asyn
   await app.wait(3000)
   await expect(rows(app).filter({ hasText: '选择该点' })).toHaveCount(0)
 
+  // the right site, chosen after the wrong one, isn't lost
+  await openSites(app)
+  await choose(app, '涪陵沥青储备库')
+  await says(app, '您不在电子围栏范围内')
+  await app.page.route('**/watch/info', route => app.wait(3000).then(() => route.continue()), { times: 1 })
+  await choose(app, '江北沥青码头')
+  await expect(title(app)).toHaveText('呼号')
+
   await app.page.context().setGeolocation(store)
   await openSites(app)
   await choose(app, '涪陵沥青储备库')

@@ -2,6 +2,7 @@ import { type Browser, type CDPSession, chromium, type Page } from '@playwright/
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { serve } from '../backend/serve'
+import { places } from '../backend/world/places'
 import { findBrowser } from '../scripts/browser.mjs'
 
 /*
@@ -170,6 +171,23 @@ function switchScreens() {
   })
 }
 
+/** Flings through a long list to its end, and tells how long the phone stood still meanwhile. */
+async function fling({ page }: Phone, list: string) {
+  const { time, rows } = await page.evaluate(async list => {
+    const box = document.querySelector(`.frame:not([inert]) ${list}`)!
+    let time = 0
+    const observer = new PerformanceObserver(seen => seen.getEntries().forEach(task => (time += task.duration)))
+    observer.observe({ entryTypes: ['longtask'] })
+    for (box.scrollTop = 0; box.scrollTop < box.scrollHeight - box.clientHeight - 5;) {
+      box.scrollTop += 600
+      await new Promise(requestAnimationFrame)
+    }
+    await new Promise(done => setTimeout(done, 500))
+    return { time, rows: box.querySelectorAll('li').length }
+  }, list)
+  console.log(`flinging through ${rows} rows: ${time.toFixed(0)} ms of long tasks`)
+}
+
 const pages = mkdtempSync(join(root, 'bench-'))
 const folder = pages.slice(root.length)
 
@@ -269,19 +287,20 @@ try {
     }
   })
   await slow(hand)
-  const long = await hand.page.evaluate(async () => {
-    const box = document.querySelector('.frame:not([inert]) .pull-area')!
-    let time = 0
-    const observer = new PerformanceObserver(seen => seen.getEntries().forEach(task => (time += task.duration)))
-    observer.observe({ entryTypes: ['longtask'] })
-    for (box.scrollTop = 0; box.scrollTop < box.scrollHeight - box.clientHeight - 5;) {
-      box.scrollTop += 600
-      await new Promise(requestAnimationFrame)
-    }
-    await new Promise(done => setTimeout(done, 500))
-    return { time, rows: box.querySelectorAll('li').length }
-  })
-  console.log(`flinging through ${long.rows} rows: ${long.time.toFixed(0)} ms of long tasks`)
+  await fling(hand, '.pull-area')
+
+  // a track of as many points, in its list over the map
+  const points = Array.from({ length: 1000 }, (_, i) => ({
+    ...{ longitude: 105 + i / 500, latitude: 29 + Math.sin(i / 40) / 10 },
+    ...{ speed: 60, locationTime: `第${i}点`, posinfo: places.refinery.street },
+  }))
+  await hand.page.route('**/dispatch/batch/path', route => route.fulfill({ json: { code: 200, content: points } }))
+  await prepare(hand, ['pageA/pages/order/speedprogress/index', { dispatchItem: { id: first.id } }])
+  await hand.page.goto(url)
+  await hand.page.getByRole('button', { name: '轨迹详情' }).click()
+  await hand.page.getByText('第0点').waitFor()
+  await hand.page.waitForTimeout(500)
+  await fling(hand, '.points')
   await hand.close()
 } finally {
   rmSync(pages, { recursive: true })

@@ -75,13 +75,14 @@ export const located = (track: TrackPoint[]) =>
     return at ? { at, told } : []
   })
 
-/** The line of a travelled track on a map. */
-export const trackLine = (track: ReturnType<typeof located>) => ({
-  points: track.map(({ at }) => at),
-  color: '#1afa29',
-  width: 10,
-  arrows: true,
-})
+type Track = ReturnType<typeof located>
+
+/** Where a track begins and ends, if it has any points. */
+export const endsOf = (track: Track) => (track.length ? { first: track[0], last: track.at(-1)! } : undefined)
+
+/** Its line on a map. */
+export const trackLine = (track: Track) =>
+  track.length ? { points: track.map(({ at }) => at), color: '#1afa29', width: 10, arrows: true } : undefined
 
 const radians = Math.PI / 180
 

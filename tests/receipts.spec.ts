@@ -146,6 +146,17 @@ test('a revocation takes back one registration, though its reply was lost and ot
   expect(states(app, '1920', '1921')).toEqual([2, 2])
   expect(receiptOf(app, '1920').steps).toHaveLength(1)
   await expect(app.screen.getByText('暂无回单')).toBeVisible()
+
+  // what shows is out of date, and takes nothing more back
+  await app.open(detail, { id: '1921' })
+  await expect(button(app, '撤销登记')).toBeEnabled()
+  await app.page.route('**/receipt/detail', route => route.abort(), { times: 1 })
+  await tap(app, '撤销登记')
+  await answer(app, '是')
+  await expect(button(app, '撤销登记')).toBeDisabled()
+  await app.screen.getByText('加载失败，点击重试').tap()
+  await expect(button(app, '回收登记')).toBeVisible()
+  expect(states(app, '1921')).toEqual([1])
 })
 
 test('a batch goes through whole, or the waybill in the way is named and the form stays', async ({ app }) => {

@@ -101,6 +101,16 @@ test('the type of a plan fixes the own side, and what hung on the other is chose
   await expect(field(app, '收货仓库')).toHaveValue('')
   await expect(pick(app, '发货单位')).toContainText('请选择')
 
+  // the user's record comes after the form
+  let tell = () => {}
+  const told = new Promise<void>(resolve => (tell = resolve))
+  await app.page.route('**/system/user/self', async route => (await told, route.continue()))
+  await app.open(path)
+  await type('发货')
+  await expect(app.screen).not.toContainText('江北沥青仓储有限公司')
+  tell()
+  await expect(app.screen).toContainText('江北沥青仓储有限公司')
+
   // nobody gets goods from themselves
   app.world.partners.push({ ...app.world.partners[0], ownerId: '1002', customerCompanyId: '1002', name: '本公司' })
   await app.open(path)

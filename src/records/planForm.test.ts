@@ -74,6 +74,12 @@ test('a plan that is left as it was goes back as it came', () => {
   const { driverMobile: driverPhone, stowage: _, ...planned } = vehicles[0]
   const plan = { ...sent, id: '7', status: 0, carrierInfo: { vehicles: [{ ...planned, id: '8', driverPhone }] } }
   expect(planForm(planDraft(plan as unknown as Plan, ships))).toEqual({ ...sent, vehicles })
+  // the type alone tells whose side is whose
+  expect(planForm(planDraft({ ...plan, category: undefined } as unknown as Plan, ships))).toEqual({ ...sent, vehicles })
+})
+
+test('a load that is only a point is sent as none', () => {
+  expect(planForm({ ...filled, vehicles: [{ ...vehicle, stowage: '.' }] }).vehicles).toEqual([vehicle])
 })
 
 test.each([

@@ -1,4 +1,4 @@
-import { isFilled } from '@/utils/amounts'
+import { isFilled, typed } from '@/utils/amounts'
 import type { Named } from '@/utils/api/system'
 import { same } from '@/utils/codes'
 import { getDateStr } from '@/utils/format'
@@ -121,9 +121,10 @@ export function planDraft(plan: Plan, entrances: Named[] = []): PlanDraft {
   const pickup = { id: plan.pickupCompanyId || null, name: text(plan.pickupCompanyName) }
   const consignor = { id: plan.consignorCompanyId || null, name: text(plan.consignorCompanyName) }
   const addressName = text(plan.addressName)
-  const isOut = same(plan.category, 1)
+  const type = (Number(plan.type) || (same(plan.category, 1) ? 1 : 3)) as PlanType
+  const isOut = categoryOf(type) === 1
   return {
-    type: (Number(plan.type) || (isOut ? 1 : 3)) as PlanType,
+    type,
     host: isOut ? pickup : consignor,
     partner: isOut ? consignor : pickup,
     addressName,
@@ -180,7 +181,7 @@ export function planForm(plan: PlanDraft): PlanForm {
     remark: plan.remark,
     addressEntranceId: entrance?.id ?? '',
     addressEntranceName: entrance?.name ?? '',
-    vehicles: plan.vehicles,
+    vehicles: plan.vehicles.map(typed),
   }
 }
 

@@ -1,4 +1,5 @@
 import vue from '@vitejs/plugin-vue'
+import { readdirSync, readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { gzipSync } from 'node:zlib'
 import type { Plugin } from 'vite'
@@ -77,8 +78,21 @@ const startLimit: Plugin = {
   },
 }
 
+/** What the reader of PDFs asks for by name: tables of Chinese letters, fonts, decoders of pictures. */
+const pdfFiles: Plugin = {
+  name: 'pdf-files',
+  apply: 'build',
+  generateBundle() {
+    for (const folder of ['cmaps', 'standard_fonts', 'wasm'])
+      for (const name of readdirSync(`node_modules/pdfjs-dist/${folder}`)) {
+        const source = readFileSync(`node_modules/pdfjs-dist/${folder}/${name}`)
+        this.emitFile({ type: 'asset', fileName: `pdf/${folder}/${name}`, source })
+      }
+  },
+}
+
 export default defineConfig({
-  plugins: [vue(), localBackend(), stylesInPage, lazyFiles, firstCall, startLimit],
+  plugins: [vue(), localBackend(), stylesInPage, lazyFiles, firstCall, startLimit, pdfFiles],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   // unit tests know no deployment
   envDir: process.env.VITEST ? false : undefined,

@@ -4,6 +4,7 @@ import { Buffer } from 'node:buffer'
 import { answerOperation } from './operations'
 import { QueueSocket } from './queueSocket'
 import { sendFile } from './send'
+import { bills } from './services/bills'
 import { files } from './services/files'
 import { map } from './services/map'
 import { serverPages } from './services/pages'
@@ -29,7 +30,7 @@ export interface Reply {
 /** Answers the requests that are its own, and leaves the others to the next service. */
 export type Service = (request: Request, world: World, tell?: QueueSocket['send']) => Reply | undefined
 
-const services: Service[] = [answerOperation, files, map, serverPages, pictures, recognition]
+const services: Service[] = [answerOperation, bills, files, map, serverPages, pictures, recognition]
 
 /**
  * The other side of the service table, for development, demonstration and tests: an instance keeps its

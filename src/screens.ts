@@ -101,6 +101,10 @@ const screens = {
     import('./reservationQueue/pages/appointment_schedule/index.vue'),
   'reservationQueue/pages/appointment_schedule/bill': () =>
     import('./reservationQueue/pages/appointment_schedule/bill.vue'),
+  'reservationQueue/pages/launchSign/index': () => import('./reservationQueue/pages/launchSign/index.vue'),
+  'reservationQueue/pages/launchSign/pdf': () => import('./reservationQueue/pages/launchSign/pdf.vue'),
+  'reservationQueue/pages/OpenMiniProgram/index': () => import('./reservationQueue/pages/OpenMiniProgram/index.vue'),
+  'reservationQueue/pages/pdfPreview/index': () => import('./reservationQueue/pages/pdfPreview/index.vue'),
   'reservationQueue/pages/plan_notice/index': () => import('./reservationQueue/pages/plan_notice/index.vue'),
   'reservationQueue/pages/change_history/index': () => import('./reservationQueue/pages/change_history/index.vue'),
   'reservationQueue/pages/notice_detail/index': () => import('./reservationQueue/pages/notice_detail/index.vue'),

@@ -61,6 +61,10 @@ const given: Record<string, object> = {
   'reservationQueue/pages/Vehicle_position/index': { id: '601', name: '张建国', vehicleCode: '渝A5J861' },
   'reservationQueue/pages/planned_route/index': { dispatchId: '906', dispatchDetail: waybill },
   'reservationQueue/pages/navigation_car_detail/index': { steps: [{ instruction: '沿高速行驶' }] },
+  'reservationQueue/pages/launchSign/index': { planId: '1206', type: 1 },
+  'reservationQueue/pages/launchSign/pdf': { page: 'normal.html', id: '942' },
+  'reservationQueue/pages/OpenMiniProgram/index': { bizToken: '1', redirectUrl: '/h5/sign/index.html?id=1' },
+  'reservationQueue/pages/pdfPreview/index': { urlSrc: '/upload/bill/order/801.pdf' },
   'reservationQueue/pages/notice_detail/index': { detail: message },
 }
 

@@ -195,6 +195,12 @@ export const says = (app: App, text: string) => expect(app.page.getByRole('alert
 export const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
 /** A second tap at the same place would count as a double tap. */
 export const pause = (app: App) => app.page.waitForTimeout(350)
+/** Signs a document on the pages of the signing service. */
+export async function sign(app: App) {
+  const page = app.screen.frameLocator('iframe')
+  await page.getByRole('link', { name: '下一步' }).click()
+  await page.getByRole('button', { name: '确认签署' }).click()
+}
 /** Uploads a sample document, and waits until it has been read. */
 export async function photo(app: App, label: string, file: string) {
   const chooser = app.page.waitForEvent('filechooser')

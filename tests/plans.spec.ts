@@ -1,5 +1,5 @@
 import type { Route } from '@playwright/test'
-import { answer, type App, button, expect, pause, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, pause, rows, says, sign, tap, test } from './app'
 
 /* Pick-up plans, from the list to the last company that agrees. */
 
@@ -57,9 +57,7 @@ test('a plan goes from its signing to the company that agrees last, whose answer
   await app.login('shipper')
   await app.open(detail, { id: '1202' })
   await tap(app, '发起签署')
-  await expect(app.screen.getByText('“发起签署”正在建设中')).toBeVisible()
-  planOf(app, '1202').launched = true
-  await app.page.goBack()
+  await sign(app)
   await expect(button(app, '发起签署')).toBeHidden()
   await expect(button(app, '修改')).toBeVisible()
 
@@ -94,8 +92,7 @@ test('a link to sign covers its plan until it is signed; who agrees names the ne
   await expect(dialog).toBeVisible()
   await tap(app, '去签署')
   await expect(heading(app, '发起签署')).toBeVisible()
-  plan.toSign = []
-  await app.page.goBack()
+  await sign(app)
   await expect(dialog).toBeHidden()
 
   await tap(app, '选择流程单位')
@@ -126,20 +123,18 @@ test('the weighbridge tab adds up what was weighed; documents open where they ar
   await expect(app.screen.getByText('净重合计')).toHaveText('60.52净重合计')
   const vehicles = app.screen.getByRole('listitem')
   await expect(vehicles).toHaveText([/皮重 15.36毛重 45.62净重 30.260/, /净重 30.260/, /过磅中$/])
-  for (const [vehicle, shown] of [
-    [0, '“文件预览”正在建设中'],
-    [2, '暂无送货单'],
-  ] as const) {
-    await vehicles.nth(vehicle).getByText('渝').click()
-    if (!vehicle) await tap(app, '送货单')
-    await expect(app.screen.getByText(shown)).toBeVisible()
-    await app.page.goBack()
-    if (!vehicle) await app.page.goBack()
-  }
+  await vehicles.first().getByText('渝').click()
+  await tap(app, '送货单')
+  await expect(app.screen.getByRole('img', { name: '第1页' })).toBeVisible()
+  await app.page.goBack()
+  await app.page.goBack()
+  await vehicles.nth(2).getByText('渝').click()
+  await expect(app.screen.getByText('暂无送货单')).toBeVisible()
+  await app.page.goBack()
 
   await tab(app, '提货单').click()
   await tap(app, '提货单1')
-  await expect(heading(app, '发起签署')).toBeVisible()
+  await expect(app.screen.frameLocator('iframe').getByText('江北沥青仓储有限公司')).toBeVisible()
   await app.page.goBack()
   await tap(app, '重新生成')
   await says(app, '已生成')

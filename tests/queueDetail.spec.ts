@@ -1,4 +1,4 @@
-import { button, expect, tap, test } from './app'
+import { button, expect, sign, tap, test } from './app'
 
 /* A vehicle's place in the queue, in the hands of the site's staff. */
 
@@ -33,17 +33,16 @@ test('staff read who comes for what, the safety check with its evidence, and the
 
 test('what still has to be signed is signed first, and only the bar leads past it', async ({ app }) => {
   const place = app.world.queuePlaces.find(({ id }) => id === '1093')!
-  place.eqbSignLinkUrl = '/h5/sign/index.html'
+  place.toSign = ['site']
   await app.login('siteShipper')
   await app.open(path, { id: '1093' })
   await expect(app.screen).toContainText('您已发起一个电子提货单需要签署')
   await tap(app, '去签署')
-  await expect(app.screen).toContainText('发起签署')
-  place.eqbSignLinkUrl = ''
-  await app.close()
+  await sign(app)
   await expect(button(app, '去签署')).toHaveCount(0)
   await tap(app, '点击查看')
-  await expect(app.screen).toContainText('发起签署')
+  await expect(app.screen).toContainText('查看文件')
+  await expect(app.screen.frameLocator('iframe').getByText('渝B3N582')).toBeVisible()
 })
 
 test('a vehicle without a check has no section for it, and a failed reply can be asked for again', async ({ app }) => {

@@ -6,6 +6,7 @@ import { ago } from '../clock'
 import { dictionaries } from '../world/dictionaries'
 import { accountSubjects, type Order } from '../world/orders'
 import type { World } from '../world/world'
+import { billUrl } from '../services/bills'
 import { noteChanges, planForOrder } from './planUnits'
 
 const partsOf = ({ id }: Order, { orders }: World) => orders.filter(({ parentId }) => parentId === id)
@@ -281,7 +282,7 @@ export const orders: Handlers = {
 
   createPickPdf({ id }, call) {
     call.need('F030215')
-    orderOf(id, call).pickFileUrl = `/upload/pick/${id}.pdf`
+    orderOf(id, call).pickFileUrl = billUrl('order', id)
   },
 
   reviseOrderPrice({ id, paymentType: _, paymentWays = [], chargeItems = [], ...terms }, call) {

@@ -1,8 +1,10 @@
 import type { Plan, PlanForm, PlanRow, PlanVehicle as Shown } from '../../src/records/plan'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
-import { deliveryNote, type PickPlan, type PlanVehicle } from '../world/plans'
+import type { PickPlan, PlanVehicle } from '../world/plans'
 import type { World } from '../world/world'
+import { signingUrl } from '../pages/signing'
+import { billUrl } from '../services/bills'
 import { tripsOf } from './orders'
 import { askNext, nextUnit, noteChanges, unitsFor } from './planUnits'
 import { isCurrent } from './queuePlaces'
@@ -62,14 +64,14 @@ function vehiclesOf({ orderId, vehicles }: PickPlan, world: World): PlanVehicle[
   })
 }
 
-const vehicle = ({ driverMobile, stowage, ...planned }: PlanVehicle, world: World): Shown => ({
+const vehicle = ({ driverMobile, stowage, ...planned }: PlanVehicle, planId: string, world: World): Shown => ({
   ...planned,
   vehicleId: planned.vehicleId || world.vehicles.find(({ code }) => code === planned.vehicleCode)?.id,
   driverPhone: driverMobile,
   phone: driverMobile,
   stowageNum: stowage,
   number: 1,
-  ...(planned.status === 3 && { fileUrl: deliveryNote }),
+  ...(planned.status === 3 && { fileUrl: billUrl('plan', planId) }),
   // the one that was made at its place in a queue
   securityCheckId: world.queuePlaces.find(({ pickId }) => pickId === planned.id)?.securityCheckId,
 })
@@ -108,7 +110,7 @@ function detail(plan: PickPlan, call: Call): Plan {
     unitStatus: nextUnit(plan)?.companyId === user.companyId ? 1 : 2,
     planUserType: site?.companyId === user.companyId ? 3 : plan.companyId === user.companyId ? 1 : 2,
     isEqblaunch: launched ?? false,
-    eqbSignLinkUrl: toSign.includes(user.companyId) ? signingPage(plan.id) : undefined,
+    eqbSignLinkUrl: toSign.includes(user.companyId) ? signingUrl('plan', plan.id, user.companyId) : undefined,
     flows: [
       { id: 'filed', content: '提交计划', isDeal: true, createTime, companyName: company(plan.companyId), createName },
       ...units.map(({ companyId, name, time }) => ({
@@ -121,11 +123,9 @@ function detail(plan: PickPlan, call: Call): Plan {
       })),
     ],
     pdfurls: documents.length ? documents : undefined,
-    carrierInfo: { vehicles: vehiclesOf(plan, world).map(planned => vehicle(planned, world)) },
+    carrierInfo: { vehicles: vehiclesOf(plan, world).map(planned => vehicle(planned, plan.id, world)) },
   }
 }
-
-const signingPage = (id: string) => `/h5/sign/index.html?plan=${id}`
 
 const kept = ({ id: _, ...sent }: PlanForm['vehicles'][number], former: PlanVehicle[]): PlanVehicle => {
   const same = former.find(({ vehicleCode }) => vehicleCode === sent.vehicleCode)
@@ -274,15 +274,19 @@ export const plans: Handlers = {
   },
 
   addPdf({ id }, call) {
-    ownPlan(id, call, 'F030504').documents = [{ fileUrl: deliveryNote }]
+    ownPlan(id, call, 'F030504').documents = [{ fileUrl: billUrl('plan', id) }]
   },
 
+  /** Each company that launches the signing has to sign. */
   launchSign({ id }, call) {
-    planOf(id, call).launched = true
-    return { signUrl: signingPage(id) }
+    const plan = planOf(id, call)
+    const { companyId } = call.user
+    plan.launched = true
+    if (!plan.toSign.includes(companyId)) plan.toSign.push(companyId)
+    return { signUrl: signingUrl('plan', id, companyId) }
   },
 
-  getSignUrl: ({ id }, call) => ({ signUrl: signingPage(planOf(id, call).id) }),
+  getSignUrl: ({ id }, call) => ({ signUrl: signingUrl('plan', planOf(id, call).id, call.user.companyId) }),
 
   changeList: ({ id }, call) => changesOf(planOf(id, call).id, call),
 

@@ -1,6 +1,7 @@
 import type { QueueDetail, QueueRecord } from '../../src/records/queue'
 import { isInFence } from '../../src/records/site'
 import { type Call, found, Refused } from '../call'
+import { signingOf } from '../pages/signing'
 import { fileUrl } from '../world/files'
 import type { QueuePlace } from '../world/queues'
 import type { World } from '../world/world'
@@ -107,11 +108,10 @@ export function queueDetail(place: QueuePlace, call: Call): QueueDetail {
   const order = world.orders.find(({ id }) => id === waybill?.orderId)
   const check = world.securityChecks.find(({ id }) => id === place.securityCheckId)
   const { tare, rough, suttle, poundNum, sealNum, remark, approachTime, startPickTime, endPickTime } = place
-  const { signFlowId, previewUrl, eqbSignLinkUrl } = place
   return {
     ...record,
     ...{ tare, rough, suttle, poundNum, sealNum, remark, approachTime, startPickTime, endPickTime },
-    ...{ signFlowId, previewUrl, eqbSignLinkUrl },
+    ...signingOf('queue', place.id, place.toSign, 'site'),
     stowageNum: waybill?.stowageNum,
     driverName: driver?.name,
     driverPhone: driver?.mobile,

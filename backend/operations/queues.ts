@@ -1,6 +1,7 @@
 import type { QueuePlan } from '../../src/records/queue'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { signingUrl } from '../pages/signing'
 import type { Queue, QueuePlace } from '../world/queues'
 import type { World } from '../world/world'
 import {
@@ -110,6 +111,8 @@ function weigh({ id, documentPictureIds, ...weighed }: Weighing, call: Call, sta
   if (vehicle) Object.assign(vehicle, { status: status === 3 ? 3 : 1, tare, rough, suttle })
   call.tell(place.driverUserId, { type: status === 3 ? 'pick2' : 'pick1' })
 }
+
+const signerOf = ({ user }: Call) => (user.type === '3' ? 'driver' : 'site')
 
 /** The queues of loading sites, from a booking to a weighed vehicle. */
 export const queues: Handlers = {
@@ -253,6 +256,19 @@ export const queues: Handlers = {
 
   sendYt({ id, addressEntranceName }, call) {
     call.tell(placeFor(id, call).driverUserId, { type: 'driver_my_queue', entrance: addressEntranceName })
+  },
+
+  /** The bill of a loaded vehicle, which the site and the driver sign. */
+  pickLaunchSign({ id }, call) {
+    const place = placeFor(id, call)
+    if (place.status !== 3) throw new Refused(moved)
+    place.toSign ??= place.waybillId ? ['site', 'driver'] : ['site']
+    return { signUrl: signingUrl('queue', id, signerOf(call)) }
+  },
+
+  pickGetSignUrl({ id }, call) {
+    if (!placeFor(id, call).toSign) throw new Refused('提货单尚未发起签署')
+    return { signUrl: signingUrl('queue', id, signerOf(call)) }
   },
 
   picking: (weighing, call) => weigh(weighing, call, 2),

@@ -2,6 +2,8 @@ import type { WaybillDetail, WaybillRow } from '../../src/records/waybill'
 import type { ReceiptQuery } from '../../src/utils/api/dispatch'
 import { type Call, found, type Handlers, page, Refused } from '../call'
 import { ago } from '../clock'
+import { signingOf } from '../pages/signing'
+import { billUrl } from '../services/bills'
 import { fileUrl } from '../world/files'
 import type { Waybill } from '../world/freight'
 import type { World } from '../world/world'
@@ -94,10 +96,24 @@ export function waybillRow(waybill: Waybill, { world, user }: Call): WaybillRow 
   }
 }
 
+/** The delivery notes: the site's bill, which the driver signs, and the one that was made from a template. */
+function notes({ id, note }: Waybill, { queuePlaces }: World) {
+  const place = queuePlaces.find(({ waybillId, status }) => waybillId === id && status === 3)
+  return {
+    ...(place && {
+      queueId: place.id,
+      pdfFileUrl: billUrl('queue', place.id),
+      ...signingOf('queue', place.id, place.toSign, 'driver'),
+    }),
+    ...(note && { changeUrl: billUrl('waybill', id), changeJson: JSON.stringify(note) }),
+  }
+}
+
 export function waybillDetail(waybill: Waybill, { world }: Call): WaybillDetail {
   const { order, carrier, site } = around(world, waybill)
   return {
     ...common(world, waybill),
+    ...notes(waybill, world),
     orderId: order.id,
     orderCode: order.code,
     carryCompanyId: carrier.id,

@@ -1,6 +1,9 @@
+import { noteTemplates } from '../../src/records/deliveryNote'
 import type { Request, Service } from '../backend'
 import { expressPage } from '../pages/express'
 import { livePage, recordedPage } from '../pages/players'
+import { notePage } from '../pages/deliveryNotes'
+import { facePage, signingPage } from '../pages/signing'
 import type { World } from '../world/world'
 
 /**
@@ -11,6 +14,9 @@ const pages: Record<string, (request: Request, world: World) => string> = {
   '/h5/kd100/index.html': expressPage,
   '/h5/video/live.html': livePage,
   '/h5/video/recorded.html': recordedPage,
+  '/h5/sign/index.html': signingPage,
+  '/pages/face/index': facePage,
+  ...Object.fromEntries(noteTemplates.map(({ page }) => [`/h5/transferOrder/${page}`, notePage])),
 }
 
 export const serverPages: Service = (request, world) => {

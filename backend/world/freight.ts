@@ -90,6 +90,8 @@ export interface Waybill extends Reviews {
   files: WaybillFile[]
   receipt?: Receipt
   finishCheckId?: string
+  /** The delivery note that was made from a template, by its number. */
+  note?: { type: number; remark: string }
 }
 
 export const goods = [
@@ -217,6 +219,9 @@ export function seedFreight(now: Date) {
       waybill(now, 38, 5, 19, { orderId: '804', vehicleId: '602' }),
       waybill(now, 39, 2, 2, { orderId: '806', vehicleId: '605' }),
       waybill(now, 40, 2, 1, { orderId: '812', pick: 1, vehicleId: '603' }),
+      // with the site's bill: one still to be signed by its driver, one signed, with a note made from a template
+      waybill(now, 41, 4, 3, { orderId: '813', pick: 1 }),
+      waybill(now, 42, 5, 5, { orderId: '813', pick: 1, note: { type: 1, remark: '卸货前请先核对铅封号' } }),
       // another carrier's vehicles at the harbour: one signed and back in the queue, one on its way
       waybill(now, 34, 5, 0, { orderId: '808', pick: 1, vehicleId: '604' }),
       waybill(now, 35, 4, 0, { orderId: '808', pick: 1, vehicleId: '605' }),

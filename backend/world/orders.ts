@@ -221,6 +221,15 @@ export function seedOrders(now: Date) {
         vehicleNum: '1',
         to: places.zunyiRoad,
       }),
+      // of a firm with delivery notes of its own
+      order(now, 13, 5, {
+        ...fromSite,
+        principal: companies.roadworks,
+        to: places.ringRoad,
+        goodsId: '303',
+        goodsNum: '60',
+        vehicleNum: '2',
+      }),
     ],
     contracts: [
       {

@@ -47,6 +47,7 @@ export const companies = {
   carrier: company('2001', '2', '蓉通危化品物流有限公司', '4'),
   otherCarrier: company('2002', '2', '渝远公路运输有限公司', '4'),
   newcomer: company('1003', '1', '巴南路安建材有限公司', '3'),
+  roadworks: company('1004', '1', '重庆Fendral沥青有限公司', '2'),
   platform: company('9001', '0', 'Quarvel平台运营中心', ''),
 }
 

@@ -1,6 +1,8 @@
 import type { BackupVehicle, ChangeGroup, PlanDocument, PlanForm, PlannedVehicle } from '../../src/records/plan'
 import type { SiteWeighing } from '../../src/utils/api/queue'
 import { ago } from '../clock'
+import { signingUrl } from '../pages/signing'
+import { billUrl } from '../services/bills'
 import { companies, type Company } from './people'
 
 /** A vehicle of a plan, with what a site has weighed: 0 nothing yet, 1 empty, 3 loaded. */
@@ -46,9 +48,6 @@ export interface Change extends Required<ChangeGroup> {
   busId: string
   kind: 'bases' | 'vehciles'
 }
-
-/** The document that goes with a plan's goods. */
-export const deliveryNote = '/upload/pick/delivery.pdf'
 
 const driver = (driverName: string, driverMobile: string, driverIdcard: string, driverId = '') => ({
   driverName,
@@ -139,15 +138,19 @@ export function seedPlans(now: Date) {
       plan(4, 1, [vehicle('川A8M527'), vehicle('渝D2K309'), vehicle('渝A5J861')], {
         launched: true,
         units: [agreed(refinery, 6)],
-        documents: [{ fileUrl: deliveryNote }],
+        documents: [{ fileUrl: billUrl('plan', '1204') }],
       }),
       plan(5, 6, [vehicle('渝C8Q156')], { cancelled: true }),
       plan(6, 8, [vehicle('渝C8Q156', weighed), vehicle('渝G6P418', weighed)], {
         launched: true,
         units: [agreed(refinery, 190)],
         documents: [
-          { fileUrl: deliveryNote, eqbSignFlowId: 'F6001', eqbSignLinkUrl: '/h5/sign/index.html?flow=F6001' },
-          { fileUrl: deliveryNote },
+          {
+            fileUrl: billUrl('plan', '1206'),
+            eqbSignFlowId: 'F1206',
+            eqbSignLinkUrl: signingUrl('plan', '1206'),
+          },
+          { fileUrl: billUrl('plan', '1206') },
         ],
       }),
       // what comes in, filed by the store itself; the other side has to sign

@@ -52,10 +52,8 @@ export interface QueuePlace extends SiteWeighing {
   remark?: string
   documentPictureIds?: string[]
   securityCheckId?: string
-  /** Of the pick-up bill: its signing, the page that shows it, and the link while the site has still to sign. */
-  signFlowId?: string
-  previewUrl?: string
-  eqbSignLinkUrl?: string
+  /** Who has still to sign its pick-up bill, once that has been launched: the site, the driver. */
+  toSign?: string[]
 }
 
 const queue = (id: string, addressId: string, goodsId: string, more: Partial<Queue> = {}): Queue => ({
@@ -136,14 +134,15 @@ export function seedQueues(now: Date) {
       place('1081', '1001', 3, '11', '川A8M527', 50, { ...days(2) }),
       place('1082', '1004', 3, '11', '川A8M527', 98, { ...days(4) }),
       place('1083', '1004', 4, '11', '川A8M527', 122, { ...days(5) }),
+      place('1084', '1001', 3, '4', '渝A5J861', 74, { ...days(3), waybillId: '941', toSign: ['driver'] }),
+      place('1085', '1001', 3, '4', '渝A5J861', 122, { ...days(5), waybillId: '942', toSign: [] }),
       // other drivers at the store
       place('1091', '1004', 5, '12', '渝D6H220', 1, { securityCheckId: '2801' }),
       place('1092', '1004', 2, '13', '川E3L905', 2, { tare: '15.3', securityCheckId: '2802' }),
       place('1093', '1004', 3, '9', '渝B3N582', 3, {
         securityCheckId: '2803',
         documentPictureIds: [loadingPhoto, signingPhoto],
-        signFlowId: 'F1093',
-        previewUrl: '/h5/sign/index.html?flow=F1093',
+        toSign: [],
       }),
       place('1094', '1004', 1, '15', '渝A7G205', 1),
       // and at the harbour: called, being loaded, loaded

@@ -13,10 +13,11 @@ function follow(address: string) {
 /** Opens the phone's dialler. A number that it refuses is ignored. */
 export const dial = (number: string) => follow(`tel:${number}`)
 
-/** Hands a file to the phone, which shows it with an app of its own. Only addresses of the web count as one. */
-export function openFile(address: string) {
-  const link = Object.assign(document.createElement('a'), { href: address, target: '_blank', rel: 'noopener' })
-  if (/^https?:$/.test(link.protocol)) link.click()
+/** Puts a file among the phone's downloads. */
+export function saveFile(file: Blob, name: string) {
+  const href = URL.createObjectURL(file)
+  Object.assign(document.createElement('a'), { href, download: name }).click()
+  setTimeout(() => URL.revokeObjectURL(href), 60_000)
 }
 
 /** Opens another app by an address of its own. Tells whether one has taken it, and so come in front. */

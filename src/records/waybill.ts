@@ -102,6 +102,15 @@ interface Details {
   signRemark?: string
   dispatchBatchRemark?: string
   files?: WaybillFile[]
+  /** The delivery note; while it is being signed, its page at the signing service. */
+  pdfFileUrl?: string
+  signFlowId?: string
+  previewUrl?: string
+  /** There while the driver has still to sign it. */
+  eqbSignLinkUrl?: string
+  /** The note that was made from a template, and what was filled in for it, as JSON text. */
+  changeUrl?: string
+  changeJson?: string
 }
 
 export interface WaybillDetail extends Common, Details {

@@ -37,6 +37,8 @@ export const config = {
     url: settings.VITE_IDCARD_READER ?? '',
     token: settings.VITE_IDCARD_READER_TOKEN ?? '',
   },
+  /** The page that checks the face of somebody who signs. */
+  faceCheckUrl: settings.VITE_FACE_CHECK || `${releaseUrl}/pages/face/index`,
   /** Where the example videos of the vehicle security check lie. */
   exampleVideoUrl: settings.VITE_EXAMPLE_VIDEOS || '/upload/video/',
 }

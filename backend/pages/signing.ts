@@ -1,0 +1,89 @@
+import type { Request } from '../backend'
+import { bill, billUrl, type BillKind } from '../services/bills'
+import type { World } from '../world/world'
+import { escape, page } from './page'
+import { sheet, sheetStyle } from './sheet'
+
+/*
+ * The pages of the signing service. A document is read, then signed on the next page; drivers show their face before.
+ * The page tells the app what it needs, as the service's own pages do.
+ */
+
+const path = '/h5/sign/index.html'
+type Signed = BillKind & ('plan' | 'queue')
+
+/** Where a party signs a document. Without one, the page only shows it. */
+export const signingUrl = (kind: Signed, id: string, by = '') => `${path}?${new URLSearchParams({ kind, id, by })}`
+
+/** What a record tells of its signing to one of its parties. */
+export const signingOf = (kind: Signed, id: string, toSign: string[] | undefined, by: string) =>
+  !toSign
+    ? {}
+    : toSign.includes(by)
+      ? { eqbSignLinkUrl: signingUrl(kind, id, by) }
+      : { signFlowId: `F${id}`, previewUrl: signingUrl(kind, id) }
+
+/** The parties whose signature is missing. */
+function waiting(kind: Signed, id: string, { plans, queuePlaces }: World): string[] {
+  const record = kind === 'plan' ? plans.find(plan => plan.id === id) : queuePlaces.find(place => place.id === id)
+  return record?.toSign ?? []
+}
+
+function sign(kind: Signed, id: string, by: string, world: World) {
+  const left = waiting(kind, id, world)
+  if (left.includes(by)) left.splice(left.indexOf(by), 1)
+  const plan = kind === 'plan' && !left.length && world.plans.find(plan => plan.id === id)
+  if (plan)
+    plan.documents = [{ fileUrl: billUrl('plan', id), eqbSignFlowId: `F${id}`, eqbSignLinkUrl: signingUrl('plan', id) }]
+}
+
+const style = `${sheetStyle}
+body { min-height: 100vh; display: flex; flex-direction: column }
+footer { display: grid; gap: 12px; margin-top: auto; padding-top: 16px; text-align: center }
+a { padding: 11px; border-radius: 22px; background: #2360f0; color: #fff; text-decoration: none }
+`
+
+export function signingPage({ method, query }: Request, world: World) {
+  const kind = query.get('kind') === 'plan' ? 'plan' : 'queue'
+  const [id, by, step] = ['id', 'by', 'step'].map(name => query.get(name) ?? '')
+  if (method === 'POST') sign(kind, id, by, world)
+  const { title, rows } = bill(kind, id, world)
+  const next = new URLSearchParams({ kind, id, by, step: '2' })
+  const end = !waiting(kind, id, world).includes(by)
+    ? by && '已签署'
+    : !step
+      ? `<a href="?${escape(String(next))}">下一步</a>`
+      : by === 'driver' && !query.get('face')
+        ? '签署前需要验证本人身份<button id="face">人脸验证</button>'
+        : '<button id="sign">确认签署</button>'
+  return page(
+    title,
+    style,
+    `${sheet(title, rows)}<footer>${end}</footer>
+<script>
+const on = (id, act) => document.getElementById(id)?.addEventListener('click', act)
+on('face', () => {
+  const asked = new URLSearchParams({ bizToken: 'of the signer', redirectUrl: location.href + '&face=1' })
+  parent.postMessage([{ url: '/reservationQueue/pages/OpenMiniProgram/index?' + asked }], '*')
+})
+on('sign', async () => {
+  await fetch(location.href, { method: 'POST' })
+  parent.postMessage([{ result: 'success' }], '*')
+})
+</script>`,
+  )
+}
+
+/** Stands for the program that checks a face. */
+export const facePage = () =>
+  page(
+    '人脸验证',
+    `body { display: grid; place-content: center; gap: 16px; min-height: 100vh; text-align: center }
+i { width: 180px; height: 180px; margin: auto; border: 3px solid #2360f0; border-radius: 50% }`,
+    `<i></i>请正对屏幕<button value="1">开始验证</button><button value="">取消</button>
+<script>
+addEventListener('click', ({ target }) => {
+  if (target.matches('button')) parent.postMessage({ scene: 1038, faceResult: !!target.value }, '*')
+})
+</script>`,
+  )

@@ -1,0 +1,90 @@
+import type { Service } from '../backend'
+import { pdf } from '../pictures/pdf'
+import type { World } from '../world/world'
+
+/** What a document is for: a pick-up plan, an order, a vehicle in a queue, or a waybill. */
+export type BillKind = 'plan' | 'order' | 'queue' | 'waybill'
+export interface Bill {
+  title: string
+  rows: [name: string, value: string][]
+}
+
+const tonnes = (amount?: number | string) => (amount ? `${amount} 吨` : '--')
+
+function order(id: string, { orders, companies, goods }: World) {
+  const order = orders.find(other => other.id === id)
+  const firm = (id?: string) => companies.find(company => company.id === id)?.name ?? '--'
+  return {
+    order,
+    parties: [
+      ['订单编号', order?.code ?? '--'],
+      ['托运单位', firm(order?.principalCompanyId)],
+      ['承运单位', firm(order?.carryCompanyId)],
+      ['收货单位', order?.consigneeCompanyName || '--'],
+      ['货物名称', goods.find(({ id }) => id === order?.goodsId)?.name ?? '--'],
+    ] as Bill['rows'],
+  }
+}
+
+const kinds: Record<BillKind, (id: string, world: World) => Bill> = {
+  plan(id, { plans, goods }) {
+    const plan = plans.find(other => other.id === id)
+    return {
+      title: plan?.category === 2 ? '入库单' : '提货单',
+      rows: [
+        ['提货单位', plan?.pickupCompanyName || '--'],
+        ['收货单位', plan?.consignorCompanyName || '--'],
+        ['货物名称', goods.find(({ id }) => id === plan?.goodsId)?.name ?? '--'],
+        ['计划数量', tonnes(plan?.goodsNumber)],
+        ['地点', plan?.addressName || '--'],
+        ['计划时间', plan?.planTime ?? '--'],
+        ...(plan?.vehicles ?? []).map(({ vehicleCode, driverName }): [string, string] => [vehicleCode, driverName]),
+      ],
+    }
+  },
+  order(id, world) {
+    const { order: shown, parties } = order(id, world)
+    return { title: '提货单', rows: [...parties, ['数量', tonnes(shown?.goodsNum)]] }
+  },
+  queue(id, { queuePlaces, queues, goods }) {
+    const place = queuePlaces.find(other => other.id === id)
+    const queue = queues.find(({ id }) => id === place?.planId)
+    return {
+      title: '电子发货磅单',
+      rows: [
+        ['车牌号', place?.vehicleCode ?? '--'],
+        ['货物名称', goods.find(({ id }) => id === queue?.goodsId)?.name ?? '--'],
+        ['皮重', tonnes(place?.tare)],
+        ['毛重', tonnes(place?.rough)],
+        ['净重', tonnes(place?.suttle)],
+        ['磅单号', place?.poundNum || '--'],
+      ],
+    }
+  },
+  waybill(id, world) {
+    const waybill = world.waybills.find(other => other.id === id)
+    return {
+      title: '送货单',
+      rows: [
+        ['运单编号', waybill?.code ?? '--'],
+        ...order(waybill?.orderId ?? '', world).parties,
+        ['车牌号', world.vehicles.find(({ id }) => id === waybill?.vehicleId)?.code ?? '--'],
+        ['净重', tonnes(waybill?.pickNum)],
+        ['备注', waybill?.note?.remark || '--'],
+      ],
+    }
+  },
+}
+
+/** Where a document lies. */
+export const billUrl = (kind: BillKind, id: string) => `/upload/bill/${kind}/${id}.pdf`
+
+export const bill = (kind: BillKind, id: string, world: World) => kinds[kind](id, world)
+
+/** The documents of the records, written when they are asked for. */
+export const bills: Service = ({ path }, world) => {
+  const [, kind, id] = /^\/upload\/bill\/(plan|order|queue|waybill)\/(\w+)\.pdf$/.exec(path) ?? []
+  if (!kind) return
+  const { title, rows } = bill(kind as BillKind, id, world)
+  return { type: 'application/pdf', body: pdf(title, rows) }
+}

@@ -1,0 +1,173 @@
+import { readFileSync } from 'node:fs'
+import { type App, button, expect, pause, says, sign, tap, test } from './app'
+
+/* Documents: signed, printed from a template, opened and saved. */
+
+const waybill = 'pageA/pages/transport/schedulingDetails'
+const signing = 'reservationQueue/pages/launchSign/index'
+const preview = 'reservationQueue/pages/pdfPreview/index'
+const page = (app: App) => app.screen.frameLocator('iframe')
+
+test('a driver signs the bill of a load, with a look at the face, and is asked no more', async ({ app }) => {
+  await app.login('driver')
+  await app.openAll([['pageA/pages/transport/transportList'], [waybill, { dispatchID: '941', currentIndex: '3' }]])
+  const dialog = app.screen.getByRole('alertdialog')
+  await expect(dialog).toHaveAccessibleName('您有一份【江北沥青仓储有限公司】的电子发货单需要签署')
+  await tap(app, '去签署')
+
+  await page(app).getByRole('link', { name: '下一步' }).click()
+  await page(app).getByRole('button', { name: '人脸验证' }).click()
+  await page(app).getByRole('button', { name: '取消' }).click()
+  await expect(app.screen).toContainText('人脸验证未完成')
+  await app.page.goBack()
+  await page(app).getByRole('button', { name: '人脸验证' }).click()
+  await page(app).getByRole('button', { name: '开始验证' }).click()
+  await expect(app.screen.locator('iframe')).toHaveAttribute('src', /&face=1&timeStamp=\d{13}$/)
+  await page(app).getByRole('button', { name: '确认签署' }).click()
+
+  await expect(button(app, '送货单')).toBeVisible()
+  await expect(dialog).toBeHidden()
+  await tap(app, '送货单')
+  await expect(app.screen).toContainText('查看文件')
+  await expect(page(app).getByText('渝A5J861')).toBeVisible()
+  // however many pages were turned, each screen is left in one step
+  await app.page.goBack()
+  await expect(app.screen).toContainText('运单详情')
+  await app.page.goBack()
+  await expect(app.screen).toContainText('全部运单')
+})
+
+test('without a service for it, a face cannot be checked, and the screen says so', async ({ app }) => {
+  app.expect('404')
+  await app.page.route('**/pages/face/index*', route => route.fulfill({ status: 404 }))
+  await app.login('driver')
+  await app.open('reservationQueue/pages/OpenMiniProgram/index', { bizToken: '1', redirectUrl: '/' })
+  await expect(app.screen).toContainText('当前设备无法进行人脸验证')
+})
+
+test('a delivery note is made from a template, found again on its waybill, changed and saved', async ({ app }) => {
+  await app.login('carrier')
+  await app.open(waybill, { dispatchID: '908', currentIndex: 3 })
+  await expect(app.screen).toContainText('暂无送货单')
+  await tap(app, '点击生成')
+  await expect(app.screen.getByRole('dialog').getByRole('listitem')).toHaveText(['通用模板'])
+  await tap(app, '通用模板')
+  await page(app).getByLabel('备注').fill('请走北门')
+  await page(app).getByRole('button', { name: '保存' }).click()
+  await expect(page(app).getByRole('button', { name: '已保存' })).toBeVisible()
+  expect(await app.page.evaluate(() => sessionStorage.getItem('screens'))).not.toContain('token')
+  await tap(app, '返回')
+
+  await expect(button(app, '重新生成')).toBeVisible()
+  const saved = app.page.waitForEvent('download')
+  await tap(app, '导出')
+  expect((await saved).suggestedFilename()).toBe('908.pdf')
+  expect(readFileSync(await (await saved).path(), 'latin1')).toMatch(/^%PDF/)
+  await app.page.route('**/*.pdf', route => route.fulfill({ status: 500 }))
+  app.expect('500')
+  await tap(app, '导出')
+  await says(app, '下载失败')
+
+  await tap(app, '模板送货单')
+  await expect(page(app).getByRole('heading')).toHaveText('通用模板')
+  await expect(page(app).getByLabel('备注')).toHaveValue('请走北门')
+})
+
+test('only the staff who may print make a note on the way; a firm has its own templates', async ({ app }) => {
+  await app.login('driver')
+  await app.open(waybill, { dispatchID: '906', currentIndex: '3' })
+  await expect(app.screen).toContainText('暂无送货单')
+  await expect(button(app, '点击生成')).toBeHidden()
+  await app.open(waybill, { dispatchID: '942', currentIndex: '3' })
+  await tap(app, '重新生成')
+  const offered = ['发货单-Fendral', '通用模板', '发货单-Fendral套打']
+  await expect(app.screen.getByRole('dialog').getByRole('listitem')).toHaveText(offered)
+})
+
+/** The first page has come, with its text: the reader of PDFs takes its time. */
+const isDrawn = (app: App) => expect.poll(() => ink(app), { timeout: 20_000 }).toBeGreaterThan(2)
+/** How much of it is dark, in thousandths. */
+const ink = (app: App) =>
+  app.screen.getByRole('img', { name: '第1页' }).evaluate((canvas: HTMLCanvasElement) => {
+    if (!canvas.width) return 0
+    const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height)
+    return (data.filter((value, i) => i % 4 === 0 && value < 128).length / data.length) * 4000
+  })
+
+test('a PDF is drawn with its Chinese text; other files, and what cannot be read, open by their address', async ({
+  app,
+}) => {
+  await app.login('shipper')
+  await app.open(preview, { urlSrc: '/upload/bill/order/801.pdf?x=%26' })
+  await isDrawn(app)
+
+  const photo = '/file/stored/weighbill1.svg'
+  await app.open(preview, { urlSrc: photo })
+  await expect(app.screen.locator('iframe')).toHaveAttribute('src', new RegExp(`${photo}$`))
+
+  app.expect('404')
+  await app.open(preview, { urlSrc: '/file/stored/gone.pdf' })
+  await says(app, '文件下载失败，请重试')
+  await expect(app.screen.locator('iframe')).toBeVisible()
+  await app.open(preview, { urlSrc: 'javascript:alert(1)' })
+  await says(app, '文件下载失败，请重试')
+  await expect(app.screen.locator('iframe')).toHaveCount(0)
+})
+
+test('a file that lost its connection can be asked for again', async ({ app }) => {
+  app.expect('ERR_')
+  await app.login('shipper')
+  await app.page.route('**/801.pdf', async route => {
+    await app.page.context().setOffline(true)
+    await route.abort()
+  })
+  await app.open(preview, { urlSrc: '/upload/bill/order/801.pdf' })
+  await says(app, '文件下载失败，请重试')
+  await app.page.unrouteAll()
+  await app.page.context().setOffline(false)
+  await tap(app, '加载失败，点击重试')
+  await isDrawn(app)
+})
+
+test('the signing page is asked for by what is signed, and how', async ({ app }) => {
+  app.world.queuePlaces.find(({ id }) => id === '1106')!.toSign = ['site']
+  app.world.plans.find(({ id }) => id === '1204')!.toSign = ['1002']
+  const asked: string[] = []
+  app.page.on('request', request => {
+    const [, operation] = /(\w+\/(?:getSignUrl|launchSign))$/.exec(request.url()) ?? []
+    if (operation) asked.push(operation)
+  })
+  await app.login('siteShipper')
+  for (const [given, operation] of [
+    [{ planId: '1204', type: '1' }, 'appointment/getSignUrl'],
+    [{ planId: '1106', type: 2 }, 'queue/getSignUrl'],
+    [{ id: '1204', type: 1 }, 'appointment/launchSign'],
+    [{ id: '1106' }, 'queue/launchSign'],
+  ] as const) {
+    await app.open(signing, given)
+    await expect(page(app).getByRole('link', { name: '下一步' }), operation).toBeVisible()
+    expect(asked.splice(0)).toEqual([operation])
+  }
+  await app.open(signing)
+  await expect(app.screen).toContainText('暂无数据')
+  expect(asked).toEqual([])
+})
+
+test('a signing is begun once, although the reply was lost and the phone ended the app', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  const asked: string[] = []
+  app.page.on('request', request => {
+    if (request.url().endsWith('SignUrl') || request.url().endsWith('launchSign')) asked.push(request.url())
+  })
+  await app.login('siteShipper')
+  await app.page.route('**/queue/launchSign', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await app.open(signing, { id: '1106', type: 2 })
+  await says(app, '网络连接失败')
+  await tap(app, '加载失败，点击重试')
+  await expect(page(app).getByRole('link', { name: '下一步' })).toBeVisible()
+  await app.page.reload()
+  await sign(app)
+  await pause(app)
+  expect(asked.map(url => url.split('/').at(-1))).toEqual(['launchSign', 'getSignUrl', 'getSignUrl'])
+  expect(app.world.queuePlaces.find(({ id }) => id === '1106')!.toSign).toEqual([])
+})

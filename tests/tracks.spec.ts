@@ -80,9 +80,17 @@ test('a signed waybill shows its track, which plays at each speed and from any p
   expect(await played()).toBeGreaterThanOrEqual(paused + 15)
 
   const slider = app.screen.getByRole('slider')
-  await slider.fill('50')
+  const { x, y, width } = (await slider.boundingBox())!
+  const { mouse } = app.page
+  await mouse.move(x + 10, y + 20)
+  await mouse.down()
+  await mouse.move(x + width / 2, y + 20)
+  const held = await played()
+  await app.wait(2000)
+  expect(await played()).toBe(held)
+  await mouse.up()
   await app.wait(400)
-  expect(await played()).toBeGreaterThan(50)
+  expect(await played()).toBeGreaterThan(held)
   await slider.fill('100')
   await app.wait(400)
   await tap(app, '播放')
@@ -118,6 +126,11 @@ test('a vehicle shows where it was seen last; where nobody knows, the map shows 
   await expect(mark(app, '车辆')).toBeVisible()
   await expect(app.screen.getByText('油量：62')).toBeVisible()
   await expect(app.screen.getByText('蓉通一队 张建国 13800000004')).toBeVisible()
+
+  await app.login('siteShipper')
+  await app.open('reservationQueue/pages/appointment_schedule/index', { id: '1204' })
+  await tap(app, '渝A5J861的位置')
+  await expect(app.screen.getByText('车牌号：渝A5J861')).toBeVisible()
 
   await app.open('reservationQueue/pages/Vehicle_position/index', { id: '605', vehicleCode: '渝B3N582' })
   await expect(app.screen.getByText('暂无车辆位置')).toBeVisible()

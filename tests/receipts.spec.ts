@@ -205,8 +205,15 @@ test('a waybill whose receipt is back offers no second recovery, until it is rev
   await expect(button(app, '回收登记')).toBeVisible()
 })
 
-test('a carrier is urged by a text message', async ({ app }) => {
+test('a message leads the shipper to a receipt that was mailed; for one that was not, the carrier is urged', async ({
+  app,
+}) => {
   await app.login('shipper')
+  await app.page.getByRole('navigation').getByRole('button', { name: '消息' }).tap()
+  await tab(app, '消息').tap()
+  await app.screen.getByText('回单待接收').tap()
+  await expect(button(app, '接收登记')).toBeVisible()
+
   await app.open(list)
   await rows(app).first().getByRole('button', { name: '催促回单' }).tap()
   await expect(

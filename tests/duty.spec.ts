@@ -115,6 +115,20 @@ test('one person is on duty at a site, inside its fence, until they leave', asyn
   await choose(app, '江北沥青码头')
   await expect(title(app)).toHaveText('呼号')
 
+  // a duty ends with the app also where its beginning comes last
+  await openSites(app)
+  let begin = () => {}
+  const late = new Promise<void>(done => (begin = done))
+  await app.page.route('**/enter/watch', route => late.then(() => route.continue()), { times: 1 })
+  const begins = app.page.waitForRequest('**/enter/watch')
+  await choose(app, '江北沥青码头')
+  await begins
+  await app.leave()
+  begin()
+  await (await begins).response()
+  await expect.poll(() => hasDuty(app, '501')).toBeUndefined()
+  await app.comeBack()
+
   await app.page.context().setGeolocation(store)
   await openSites(app)
   await choose(app, '涪陵沥青储备库')

@@ -2,6 +2,7 @@ import { open, replace, switchTab } from '@/phone/stack'
 import { confirm } from '@/phone/feedback'
 import { storage } from '@/phone/storage'
 import { api } from './api'
+import { same } from './codes'
 import { CallFailed, needed } from './request'
 import { forgetUser, session } from './session'
 
@@ -61,9 +62,8 @@ export async function leadOn() {
 let release: Promise<unknown> | undefined
 
 /** Ends the duty at a loading site, if there is one, and lets it reach the back-end. A release that fails isn't tried again. */
-export async function releaseDuty() {
-  const id = storage.get('addressId')
-  storage.remove('addressId')
+export async function releaseDuty(id = storage.get('addressId')) {
+  if (same(id, storage.get('addressId'))) storage.remove('addressId')
   if (id) release = api.watchQuit({ id }).catch(() => {})
   await release
 }

@@ -37,12 +37,13 @@ export async function takeDuty(site: PickAddress, isOnTop: () => boolean): Promi
   try {
     await api.watchEnter({ id })
   } catch (failure) {
-    void releaseDuty()
+    void releaseDuty(id)
     throw failure
   }
-  if (!isOnTop()) void releaseDuty()
-  // the user may have left the app meanwhile
-  return same(storage.get('addressId'), id) ? 'taken' : undefined
+  if (isOnTop() && same(storage.get('addressId'), id)) return 'taken'
+  // the user has left meanwhile: the end of this duty may have overtaken its beginning
+  void releaseDuty(id)
+  return undefined
 }
 
 /**

@@ -129,6 +129,35 @@ test('a file that lost its connection can be asked for again', async ({ app }) =
   await isDrawn(app)
 })
 
+test('the bill of a vehicle is signed as soon as it is weighed', async ({ app }) => {
+  await app.login('siteShipper')
+  await app.openAll([
+    ['reservationQueue/pages/queueDetail/index', { id: '1092' }],
+    ['reservationQueue/pages/pick_upShipment/index', { id: '1092', detail: { tare: '15.3' } }],
+  ])
+  await app.screen.getByLabel('毛重').fill('45.6')
+  await tap(app, '提交')
+  await says(app, '提交成功!')
+  await app.wait(2000)
+  await tap(app, '是')
+  await expect(page(app).getByText('30.300 吨')).toBeVisible()
+  await sign(app)
+  await expect(app.screen).toContainText('排队状态：已装运')
+  await tap(app, '点击查看')
+  await expect(page(app).getByText('川E3L905')).toBeVisible()
+})
+
+test("an order's pick-up bill is made, and opens", async ({ app }) => {
+  await app.login('carrier')
+  await app.open('pageA/pages/order/orderDetail/index', { orderID: '801' })
+  await expect(button(app, '查看提货单')).toBeHidden()
+  await tap(app, '更多操作')
+  await tap(app, '生成提货单')
+  await says(app, '生成成功！')
+  await tap(app, '查看提货单')
+  await isDrawn(app)
+})
+
 test('the signing page is asked for by what is signed, and how', async ({ app }) => {
   app.world.queuePlaces.find(({ id }) => id === '1106')!.toSign = ['site']
   app.world.plans.find(({ id }) => id === '1204')!.toSign = ['1002']

@@ -2,6 +2,7 @@
 export async function download(address: string) {
   if (!/^https?:$/.test(new URL(address, location.href).protocol)) throw new Error(`no web address: ${address}`)
   const reply = await fetch(address, {
+    // as the back-end's files have always been asked for
     headers: { accept: 'application/json' },
     signal: AbortSignal.timeout(60_000),
   })

@@ -21,6 +21,8 @@ export async function openPdf(file: Blob, end: AbortSignal): Promise<PdfPage[]> 
     standardFontDataUrl: `${files}standard_fonts/`,
     wasmUrl: `${files}wasm/`,
     isEvalSupported: false,
+    // no warnings of documents that are only odd
+    verbosity: 0,
   })
   end.addEventListener('abort', () => void reading.destroy())
   const pdf = await reading.promise

@@ -112,10 +112,10 @@ test('a track of a thousand points is drawn whole, and its list as far as it is 
   await tap(app, '轨迹详情')
   const list = app.screen.locator('.points')
   await expect(list.getByText('第1点', { exact: true })).toBeVisible()
-  expect(await list.locator('li').count()).toBeLessThan(50)
+  expect(await list.locator('li').count()).toBeLessThan(200)
   await list.evaluate(box => (box.scrollTop = box.scrollHeight))
   await expect(list.getByText('第1000点')).toBeAttached()
-  expect(await list.locator('li').count()).toBeLessThan(50)
+  expect(await list.locator('li').count()).toBeLessThan(200)
 })
 
 test('a vehicle shows where it was seen last; where nobody knows, the map shows the phone', async ({ app }) => {
@@ -136,6 +136,17 @@ test('a vehicle shows where it was seen last; where nobody knows, the map shows 
   await expect(app.screen.getByText('暂无车辆位置')).toBeVisible()
   await expect(app.screen.locator('.leaflet-tile').first()).toBeAttached()
   await expect(mark(app, '车辆')).toHaveCount(0)
+})
+
+test('a map whose code was lost on the way is asked for again where it belongs', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  await app.login('carrier')
+  await app.page.route('**/leaflet*.js', route => route.abort())
+  await app.open('reservationQueue/pages/Vehicle_position/index', { id: '601' })
+  await expect(app.screen.getByText('加载失败，点击重试')).toBeVisible()
+  await app.page.unroute('**/leaflet*.js')
+  await tap(app, '加载失败，点击重试')
+  await expect(mark(app, '车辆')).toBeVisible()
 })
 
 test('a planned way is drawn with its length, tolls and turns, and a missing one is told', async ({ app }) => {

@@ -31,7 +31,7 @@ const size = 3
 
 /** The arrows along the part of a line that is in sight. */
 function arrowsAlong(map: Map, points: Position[]) {
-  const sight = map.getPixelBounds().getSize()
+  const sight = map.getSize()
   const corner = map.containerPointToLayerPoint([0, 0])
   const places = points.map(point => map.latLngToLayerPoint(toLatLng(point)))
   const arrows: [number, number][][] = []

@@ -28,6 +28,14 @@ async function turnTo(app: App, name: string) {
 const tick = (app: App, n: number) => rows(app).nth(n).getByRole('checkbox').tap()
 const tickAll = (app: App) => app.screen.getByRole('checkbox', { name: '全选' }).tap()
 const receiptOf = (app: App, id: string) => app.world.waybills.find(({ receipt }) => receipt?.id === id)!.receipt!
+/** The carrier's receipts in this state, in the order of the list. */
+function carried(app: App, status: number) {
+  const orders = app.world.orders.filter(({ carryCompanyId }) => carryCompanyId === '2001').map(({ id }) => id)
+  return app.world.waybills
+    .filter(({ orderId, receipt }) => receipt?.status === status && orders.includes(orderId))
+    .sort((a, b) => b.realArrivalDate!.localeCompare(a.realArrivalDate!))
+    .map(({ receipt }) => receipt!.id)
+}
 const states = (app: App, ...ids: string[]) => ids.map(id => receiptOf(app, id).status)
 /** Takes the moment on which the wheels stand. */
 async function takeNow(app: App, label: string) {
@@ -47,14 +55,13 @@ test('receipts go back from the driver to the shipper, in a batch and one by one
   await app.login('carrier')
   await app.open('pages/tabbar/workBench/index')
   await tap(app, '回单管理')
-  await expect(tab(app, '待回收')).toHaveText('待回收9')
+  const ids = carried(app, 1).slice(0, 2)
+  await expect(tab(app, '待回收')).toHaveText(`待回收${carried(app, 1).length}`)
   await turnTo(app, '待回收')
   await expect(rows(app)).toHaveCount(6)
   await tap(app, '批量回收')
   await tap(app, '批量回收')
   await says(app, '请选择回单')
-  // the newest two: 1913 has arrived long ago
-  const ids = ['1908', '1909']
   for (const n of [1, 0]) await tick(app, n)
   await tap(app, '批量回收')
   await tap(app, '确定')
@@ -65,7 +72,7 @@ test('receipts go back from the driver to the shipper, in a batch and one by one
   await expect(button(app, '点击上传')).toBeHidden()
   await save(app, '回收成功')
   expect(states(app, ...ids)).toEqual([2, 2])
-  await expect(tab(app, '待寄出')).toHaveText('待寄出5')
+  await expect(tab(app, '待寄出')).toHaveText(`待寄出${carried(app, 2).length}`)
   // what was chosen is forgotten
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(0)
 
@@ -177,7 +184,7 @@ test('a batch goes through whole, or the waybill in the way is named and the for
   await says(app, '网络连接失败')
   await save(app, '回收成功')
   expect(states(app, '1908', '1909')).toEqual([2, 2])
-  await expect(tab(app, '待回收')).toHaveText('待回收7')
+  await expect(tab(app, '待回收')).toHaveText(`待回收${carried(app, 1).length}`)
 })
 
 test('a waybill whose receipt is back offers no second recovery, until it is revoked', async ({ app }) => {

@@ -132,7 +132,14 @@ test('a vehicle shows where it was seen last; where nobody knows, the map shows 
   await tap(app, '渝A5J861的位置')
   await expect(app.screen.getByText('车牌号：渝A5J861')).toBeVisible()
 
+  // a finger on the map before there is anything to see
+  let tell = () => {}
+  const told = new Promise<void>(done => (tell = done))
+  await app.page.route('**/vehicle/location', route => told.then(() => route.continue()), { times: 1 })
   await app.open('reservationQueue/pages/Vehicle_position/index', { id: '605', vehicleCode: '渝B3N582' })
+  await expect(app.screen.locator('.leaflet-container')).toBeAttached()
+  await app.swipe([200, 300], [200, 340], [200, 400])
+  tell()
   await expect(app.screen.getByText('暂无车辆位置')).toBeVisible()
   await expect(app.screen.locator('.leaflet-tile').first()).toBeAttached()
   await expect(mark(app, '车辆')).toHaveCount(0)

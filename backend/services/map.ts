@@ -1,6 +1,7 @@
 import type { Position } from '../../src/phone/position'
 import type { Service } from '../backend'
 import { type Place, places, surroundings } from '../world/places'
+import { loadingPhoto } from '../world/weighbills'
 import { mapTile } from './mapTile'
 
 const all = [...Object.values(places), ...surroundings]
@@ -74,9 +75,11 @@ const answers: Record<string, (query: Query) => object> = {
     return {
       pois: near.slice(last - Number(offset), last).map(({ place, distance }) => ({
         ...found(place),
+        // of stations for gas alone, the map knows little
+        address: place.kind === '010300' ? [] : place.street,
         distance: String(distance),
         typecode: place.kind,
-        photos: [],
+        photos: place.name === '人和加油站' ? [{ url: `/file/stored/${loadingPhoto}.svg` }] : [],
       })),
     }
   },

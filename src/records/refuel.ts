@@ -1,3 +1,7 @@
+import type { Position } from '@/phone/position'
+import { difference, product, toMoney } from '@/utils/amounts'
+import { same } from '@/utils/codes'
+import type { User } from './user'
 import type { Value } from './vehicle'
 
 /** What the forms send of a refuelling. Amounts are texts with at most two decimals. */
@@ -89,4 +93,120 @@ export interface BrandStation {
   distance?: Value
   /** Diesel, yuan a litre. */
   price?: Value
+}
+
+/** What a map knows of a station nearby. */
+export interface MapStation extends Position {
+  name: string
+  address: string
+  /** Metres from the asked point. */
+  distance?: string
+  photos: string[]
+  /** The kind of station. */
+  typecode: string
+}
+
+/** What the station chooser gives to a form. It replaces all that the form held of another station. */
+export type HandedStation = Required<
+  Pick<
+    RefuelForm,
+    | 'petrolStation'
+    | 'stationAddress'
+    | 'stationUrl'
+    | 'stationLongitude'
+    | 'stationLatitude'
+    | 'stationBrandCode'
+    | 'siId'
+    | 'stationType'
+  >
+>
+
+/** A station as the chooser lists it, whoever knows of it. */
+export interface ListedStation {
+  handed: HandedStation
+  /** With its unit; empty where it isn't known. */
+  distance: string
+  photos: string[]
+  price?: Value
+}
+
+export const ownStation = (station: BrandStation): ListedStation => ({
+  handed: {
+    petrolStation: station.stationName,
+    stationAddress: station.address ?? '',
+    stationUrl: station.logo ?? '',
+    stationLongitude: station.lng ?? '',
+    stationLatitude: station.lat ?? '',
+    stationBrandCode: '',
+    siId: station.stationId,
+    stationType: station.type ?? 1,
+  },
+  distance: Number(station.distance) ? `${station.distance}Km` : '',
+  photos: [],
+  price: station.price,
+})
+
+export const mapStation = (station: MapStation): ListedStation => ({
+  handed: {
+    petrolStation: station.name,
+    stationAddress: station.address,
+    stationUrl: station.photos[0] ?? '',
+    stationLongitude: station.longitude,
+    stationLatitude: station.latitude,
+    stationBrandCode: station.typecode,
+    siId: '',
+    stationType: 1,
+  },
+  distance: Number(station.distance) ? `${station.distance}m` : '',
+  photos: station.photos,
+})
+
+export const refuelWays: Record<string, string> = { 1: '现金加油', 2: '油卡加油', 3: 'Dravik加油' }
+export const refuelPayWays: Record<string, string> = { 1: '现金支付', 2: '油卡支付', 3: '加油码', 4: '漏单补单' }
+export const ticketWays = [
+  { id: '1', name: '不开票' },
+  { id: '2', name: '电子发票' },
+  { id: '3', name: '集中开票' },
+]
+/** How a refuelling is invoiced unless the user says otherwise. */
+export const usualTicket = (way: Value) => (same(way, 1) ? '2' : '3')
+
+/** The word and the colour of each state. */
+export const refuelStates: Record<string, { word: string; color: string }> = {
+  1: { word: '待审核', color: '#f5b00c' },
+  2: { word: '已通过', color: '#00b386' },
+  3: { word: '未通过', color: '#e5484d' },
+}
+
+type Sums = Pick<RefuelForm, 'fuelQuantity' | 'unitPrice' | 'expectedPrice' | 'salePrice' | 'price'>
+
+/** To pay, for the litres at their price. */
+export const payable = ({ fuelQuantity, unitPrice }: Pick<Sums, 'fuelQuantity' | 'unitPrice'>) =>
+  toMoney(product(fuelQuantity, unitPrice))
+/** What was paid after the discount: less than nothing, where that is larger. */
+export const paid = ({ expectedPrice, salePrice }: Pick<Sums, 'expectedPrice' | 'salePrice'>) =>
+  toMoney(difference(expectedPrice, salePrice))
+/** The discount, where the driver has typed what was paid. */
+export const discount = ({ expectedPrice, price }: Pick<Sums, 'expectedPrice' | 'price'>) =>
+  toMoney(difference(expectedPrice, price))
+
+export type RefuelAction = '修改' | '审核' | '撤销审核' | '删除'
+
+/** What a refuelling offers this user, in the order of the detail. */
+export function refuelActions(refuel: Refuel, user: User | undefined): RefuelAction[] {
+  if (!user) return []
+  const { way, payWay, auditStatus, finishCheckId } = refuel
+  const driver = same(user.type, 3)
+  const holds = (code: string) => user.permCodes?.includes(code) ?? false
+  // one that was paid with a code is settled at the station
+  const reviewed = !driver && !same(payWay, 3)
+
+  const offered: [RefuelAction, stands: boolean][] = [
+    ['修改', !same(way, 3) && (driver || holds('F070203'))],
+    ['审核', reviewed && same(auditStatus, 1) && holds('F070205')],
+    ['撤销审核', reviewed && !same(auditStatus, 1) && !finishCheckId && holds('F070206')],
+    // a claim may rest on a passed one
+    ['删除', !same(auditStatus, 2) && (driver || holds('F070204'))],
+  ]
+  return offered.filter(([, stands]) => stands).map(([action]) => action)
 }

@@ -68,3 +68,6 @@ function address(name: string, i: number) {
 
 /** The address of every picture, by its number. */
 export const allImgUrl = names.trim().split(/\s+/).map(address)
+
+/** Stands for a fuel station without a picture. */
+export const stationPicture = allImgUrl[353]

@@ -1,6 +1,8 @@
 import type { ChosenPlace } from '@/phone/location'
 import type { Position } from '@/phone/position'
+import type { MapStation } from '@/records/refuel'
 import { same } from './codes'
+import type { PageQuery } from './api/operation'
 import { config } from './config'
 import { CallFailed } from './request'
 
@@ -83,6 +85,39 @@ export async function findPlaces(keywords: string): Promise<FoundPlace[]> {
       cityname: textOf(cityname),
       address: textOf(address),
       adcode: textOf(adcode),
+    }
+  })
+}
+
+/** All kinds of stations for fuel and gas. */
+const stationTypes = '010100|010101|010102|010103|010104|010105|010107|010108|010109|010110|010111|010112|010200|010300'
+
+/** The stations around a point with these words in their name, by pages. Rejects as `placeAt` does. */
+export async function stationsAround(
+  { longitude, latitude }: Position,
+  keywords: string,
+  { pageNum, pageSize }: PageQuery,
+): Promise<MapStation[]> {
+  type Found = Record<'name' | 'address' | 'location' | 'distance' | 'typecode' | 'photos', unknown>
+  const { pois } = await ask<{ pois: Found[] }>('/v5/place/around', {
+    keywords,
+    location: `${longitude},${latitude}`,
+    types: stationTypes,
+    offset: String(pageSize),
+    page: String(pageNum),
+    radius: '50000',
+  })
+  return (pois ?? []).flatMap(({ name, address, location, distance, typecode, photos }) => {
+    const point = pointOf(location)
+    if (!point) return []
+    const pictures = Array.isArray(photos) ? photos.map(photo => textOf(photo?.url)).filter(Boolean) : []
+    return {
+      ...point,
+      name: textOf(name),
+      address: textOf(address),
+      distance: String(distance ?? ''),
+      typecode: textOf(typecode),
+      photos: pictures,
     }
   })
 }

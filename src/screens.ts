@@ -142,6 +142,8 @@ const screens = {
   'reservationQueue/pages/commonAddress/addAddress': () =>
     import('./reservationQueue/pages/commonAddress/addAddress.vue'),
   'reservationQueue/pages/chooseMap/index': () => import('./reservationQueue/pages/chooseMap/index.vue'),
+  'pageA/pages/oilingRecord/index': () => import('./pageA/pages/oilingRecord/index.vue'),
+  'reservationQueue/pages/refuelingDetails/index': () => import('./reservationQueue/pages/refuelingDetails/index.vue'),
   'reservationQueue/pages/gas_station/index': () => import('./reservationQueue/pages/gas_station/index.vue'),
   'reservationQueue/pages/vehicle_blacklist/index': () =>
     import('./reservationQueue/pages/vehicle_blacklist/index.vue'),

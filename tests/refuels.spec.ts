@@ -1,7 +1,24 @@
-import { answerOf, ask, type App, expect, pause, rows, takePoint, tap, test } from './app'
+import {
+  answer,
+  answerOf,
+  ask,
+  type App,
+  button,
+  expect,
+  field,
+  loseReply,
+  pause,
+  rows,
+  says,
+  takePoint,
+  tap,
+  test,
+} from './app'
 
 /* Refuellings, as the company registers and reviews them. */
 
+const list = 'pageA/pages/oilingRecord/index'
+const detail = 'reservationQueue/pages/refuelingDetails/index'
 const chooser = 'reservationQueue/pages/gas_station/index'
 
 async function searchFor(app: App, text: string) {
@@ -60,4 +77,112 @@ test.describe('the station chooser', () => {
     await tap(app, '加载失败，点击重试')
     await expect(rows(app)).not.toHaveCount(0)
   })
+})
+
+const refuelOf = (app: App, id: string) => app.world.refuels.find(refuel => refuel.id === id)!
+
+test('the company reviews its refuellings in the list, each with a decision of its own', async ({ app }) => {
+  await app.login('carrier')
+  await app.open(list)
+  await app.screen.getByRole('tab', { name: '待审核' }).tap()
+  await app.settled()
+  const [first, second, byCode] = [0, 1, 2].map(n => rows(app).nth(n))
+  await expect(byCode).toContainText('Dravik加油')
+  await expect(byCode.getByRole('button')).toHaveCount(0)
+
+  await second.getByRole('button', { name: '业务审核' }).tap()
+  await app.screen.getByRole('radio', { name: '拒绝' }).tap()
+  await tap(app, '确定')
+  await says(app, '请输入备注')
+  await tap(app, '关闭')
+  await pause(app)
+  await first.getByRole('button', { name: '业务审核' }).tap()
+  await expect(app.screen.getByRole('radio', { name: '通过' })).toBeChecked()
+  await tap(app, '确定')
+  await says(app, '已审批')
+  // it has made a claim, which keeps it from being taken back
+  await expect(first).toContainText('已通过')
+  await expect(first.getByRole('button')).toHaveCount(0)
+  expect(refuelOf(app, '3701').finishCheckId).toBeTruthy()
+  expect(refuelOf(app, '3702').auditStatus).toBe(1)
+
+  await second.getByRole('button', { name: '业务审核' }).tap()
+  await app.screen.getByRole('radio', { name: '拒绝' }).tap()
+  await field(app, '备注').fill('小票不清楚')
+  await tap(app, '确定')
+  await expect(second).toContainText('未通过')
+  await pause(app)
+  await second.getByRole('button', { name: '撤销审核' }).tap()
+  await answer(app, '是')
+  await says(app, '撤销成功')
+  await expect(second).toContainText('待审核')
+  expect(refuelOf(app, '3702').auditStatus).toBe(1)
+})
+
+test('a long press deletes a refuelling, unless it has passed', async ({ app }) => {
+  await app.login('driver')
+  await app.open(list)
+  const passed = rows(app).filter({ hasText: '已通过' })
+  await passed.click({ delay: 600 })
+  await says(app, '暂无删除权限')
+  const count = await rows(app).count()
+  await rows(app).first().click({ delay: 600 })
+  await answer(app, '是')
+  await says(app, '删除成功')
+  await expect(rows(app)).toHaveCount(count - 1)
+  expect(refuelOf(app, '3701')).toBeUndefined()
+})
+
+test('filters narrow the list, and pulling it down keeps the tab alone', async ({ app }) => {
+  await app.login('carrier')
+  await app.open(list)
+  await tap(app, '类型')
+  await tap(app, '油卡加油')
+  await expect(rows(app)).toHaveCount(2)
+  await tap(app, '更多')
+  await field(app, '绑定司机').fill('刘德明')
+  await tap(app, '确定')
+  await expect(rows(app)).toHaveCount(1)
+  await app.screen.getByRole('tab', { name: '已通过' }).tap()
+  await app.settled()
+  await app.swipe([200, 250], [200, 400], [200, 600])
+  await expect(rows(app)).toHaveCount(2)
+  await expect(button(app, '类型')).toBeVisible()
+})
+
+test('a refuelling is reviewed once though the reply was lost, and leads to its waybill and claim', async ({ app }) => {
+  await app.login('carrier')
+  await app.openAll([[list], [detail, { id: '3701' }]])
+  await tap(app, '审核')
+  await loseReply(app, '**/maintenance/refuel/audit')
+  await tap(app, '确定')
+  await app.settled()
+  app.expect('CallFailed')
+  await tap(app, '确定')
+  await says(app, '已审核')
+  await expect(button(app, '撤销审核')).toBeHidden()
+  await expect(button(app, '删除')).toBeHidden()
+  const { finishCheckId } = refuelOf(app, '3701')
+  await tap(app, app.world.finishChecks.find(({ id }) => id === finishCheckId)!.code!)
+  await expect(app.screen.getByRole('heading', { name: '报销详情' })).toBeVisible()
+  await app.close()
+  await tap(app, app.world.waybills.find(({ id }) => id === '908')!.code)
+  await expect(app.screen.getByRole('tab', { name: '运单详情' })).toBeVisible()
+  await app.close()
+  await app.close()
+  await expect(rows(app).first()).toContainText('已通过')
+})
+
+test('a sensor that does not answer leaves two dashes, and a deleted refuelling closes', async ({ app }) => {
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  await app.page.route('**/refuel/feel/detail', route => route.abort())
+  await app.login('driver')
+  await app.openAll([[list], [detail, { id: '3702' }]])
+  await expect(app.screen.getByText('油感油耗：--')).toBeVisible()
+  await expect(button(app, '审核')).toBeHidden()
+  await tap(app, '删除')
+  await answer(app, '是')
+  await says(app, '删除成功')
+  await app.wait(2000)
+  await expect(rows(app)).toHaveCount(3)
 })

@@ -26,6 +26,8 @@ export type AppEvent =
   | 'receiptDetailRefreshData'
   | 'receiptRefreshData'
   | 'schedulRefreshData'
+  | 'refuelDetailRefreshData'
+  | 'refuelRefreshData'
   | 'refreshData'
   | 'refreshDetail'
   | 'shipRefreshData'

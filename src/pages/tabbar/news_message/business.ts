@@ -38,7 +38,7 @@ const businesses: Business[] = [
   { title: '合同详情' },
   { title: '对账单详情' },
   { title: '结算付款详情' },
-  { title: '加油详情', show: id => open('reservationQueue/pages/refuelingDetails/index', { id, type: 'detail' }) },
+  { title: '加油详情', show: id => open('reservationQueue/pages/refuelingDetails/index', { id }) },
   { title: '配件采购详情' },
   { title: '奖惩详情', show: id => open('safetyManagement/pages/rewardsPunishment/detail', { id }) },
   { title: '安全通报详情', show: id => open('safetyManagement/pages/safetyNotification/detail', { id }) },

@@ -96,6 +96,7 @@ const screens = {
   'reservationQueue/pages/expediting_receipt/index': () =>
     import('./reservationQueue/pages/expediting_receipt/index.vue'),
   'reservationQueue/pages/express_tracking/index': () => import('./reservationQueue/pages/express_tracking/index.vue'),
+  'pageA/pages/pressToReportList/index': () => import('./pageA/pages/pressToReportList/index.vue'),
   'reservationQueue/pages/delivery_plan/index': () => import('./reservationQueue/pages/delivery_plan/index.vue'),
   'reservationQueue/pages/appointment_schedule/index': () =>
     import('./reservationQueue/pages/appointment_schedule/index.vue'),

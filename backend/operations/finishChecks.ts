@@ -25,10 +25,7 @@ const cents = (amount: unknown) => Math.round(Number(amount) * 100)
 const sum = (amounts: unknown[]) => amounts.reduce((total: number, amount) => total + cents(amount), 0)
 
 /** The trip as lists of waybills to claim for tell it. */
-function trip(
-  id: string,
-  { world }: Call,
-): (WaybillToClaim & Pick<FinishCheck, 'senderStreetName' | 'consigneeStreetName'>) | undefined {
+function trip(id: string, { world }: Call): WaybillToClaim | undefined {
   const waybill = world.waybills.find(waybill => waybill.id === id)
   if (!waybill) return undefined
   const { order, vehicle, driver } = around(world, waybill)

@@ -1,6 +1,7 @@
 import type { Approvable } from './approval'
 import type { ApprovalStep } from './approvalStep'
 import type { Value } from './vehicle'
+import type { Waybill } from './waybill'
 
 /** One cost of a claim, with up to four pictures. */
 export interface CostLine {
@@ -119,9 +120,40 @@ export interface WaybillToClaim {
   senderProvinceName?: string
   senderCityName?: string
   senderDistrictName?: string
+  senderStreetName?: string
   senderAddressName?: string
   consigneeProvinceName?: string
   consigneeCityName?: string
   consigneeDistrictName?: string
+  consigneeStreetName?: string
   consigneeAddressName?: string
+}
+
+/** The trip that a refuelling or a claim is for, from whichever list it was chosen. */
+export type LinkedWaybill = Pick<
+  Waybill,
+  | 'id'
+  | 'code'
+  | 'dispatcheTime'
+  | 'vehicleCode'
+  | 'driverId'
+  | 'driverName'
+  | 'senderProvinceName'
+  | 'senderCityName'
+  | 'senderDistrictName'
+  | 'senderStreet'
+  | 'consigneeProvinceName'
+  | 'consigneeCityName'
+  | 'consigneeDistrictName'
+  | 'consigneeStreet'
+> & { vehicleId?: string }
+
+export function toLinkedWaybill({ name, createTime, ...row }: WaybillToClaim): LinkedWaybill {
+  return {
+    ...row,
+    code: name,
+    dispatcheTime: createTime,
+    senderStreet: row.senderStreetName || row.senderAddressName || '',
+    consigneeStreet: row.consigneeStreetName || row.consigneeAddressName || '',
+  }
 }

@@ -33,6 +33,12 @@ export const getDateStr = (moment?: string | null, form = 'yymmddhhmm') =>
 export const getMonthOneDay = (date: Date) => dayjs(date).startOf('month').format('YYYY-MM-DD')
 export const getMonthLastDay = (date: Date) => dayjs(date).endOf('month').format('YYYY-MM-DD')
 
+/** The days from Monday to Sunday around a date, or some weeks before. */
+export function weekOf(date: Date, before = 0) {
+  const monday = dayjs(date).subtract(((dayjs(date).day() + 6) % 7) + 7 * before, 'day')
+  return { startTime: monday.format('YYYY-MM-DD'), endTime: monday.add(6, 'day').format('YYYY-MM-DD') }
+}
+
 /** Whether a moment lies before another one, however exactly each is written. */
 export const isBefore = (moment: string, other: string) => dayjs(moment).isBefore(other)
 

@@ -158,7 +158,9 @@ export const test = base.extend<Own, OfWorker>({
     await hand.context().setGeolocation({ latitude: 29.6, longitude: 106.5 })
     await hand.context().setOffline(false)
     server.backend.reset()
-    await hand.goto(`${server.url}/static/logo.svg`)
+    // a step back that the former test has left under way breaks off the first try
+    const leave = () => hand.goto(`${server.url}/static/logo.svg`)
+    await leave().catch(leave)
     await hand.evaluate(() => {
       localStorage.clear()
       sessionStorage.clear()

@@ -45,7 +45,7 @@ test('a user logs in by SMS code, and comes to the pick-up plan that an expired 
   await app.screen.getByPlaceholder('请输入验证码').fill(app.world.smsCodes.get(`${mobiles.carrier} 4`)!)
   await app.screen.getByRole('checkbox').click()
   await app.screen.getByRole('button', { name: '登录', exact: true }).click()
-  await expect(app.screen.getByRole('heading', { name: '预约计划详情' })).toBeVisible()
+  await expect(app.screen.getByRole('heading', { name: '计划详情' })).toBeVisible()
   expect(await app.page.evaluate(() => localStorage.getItem('appointmentId'))).toBeNull()
   await app.page.goBack()
   await expect(home(app)).toBeVisible()

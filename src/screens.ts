@@ -144,6 +144,7 @@ const screens = {
     import('./reservationQueue/pages/commonAddress/addAddress.vue'),
   'reservationQueue/pages/chooseMap/index': () => import('./reservationQueue/pages/chooseMap/index.vue'),
   'pageA/pages/oilingRecord/index': () => import('./pageA/pages/oilingRecord/index.vue'),
+  'pageA/pages/refuelingRegistration/index': () => import('./pageA/pages/refuelingRegistration/index.vue'),
   'reservationQueue/pages/refuelingDetails/index': () => import('./reservationQueue/pages/refuelingDetails/index.vue'),
   'reservationQueue/pages/gas_station/index': () => import('./reservationQueue/pages/gas_station/index.vue'),
   'reservationQueue/pages/vehicle_blacklist/index': () =>

@@ -8,6 +8,7 @@ import {
   field,
   loseReply,
   pause,
+  pick,
   rows,
   says,
   takePoint,
@@ -19,6 +20,7 @@ import {
 
 const list = 'pageA/pages/oilingRecord/index'
 const detail = 'reservationQueue/pages/refuelingDetails/index'
+const registration = 'pageA/pages/refuelingRegistration/index'
 const chooser = 'reservationQueue/pages/gas_station/index'
 
 async function searchFor(app: App, text: string) {
@@ -185,4 +187,111 @@ test('a sensor that does not answer leaves two dashes, and a deleted refuelling 
   await says(app, '删除成功')
   await app.wait(2000)
   await expect(rows(app)).toHaveCount(3)
+})
+
+/** Types into a field that suggests, and takes the suggestion that reads so. */
+async function suggest(app: App, label: string, text: string, n = 0) {
+  await field(app, label).fill(text)
+  await app.wait(100)
+  await app.screen.getByRole('listitem').filter({ hasText: text }).nth(n).getByRole('button').tap()
+  await pause(app)
+}
+async function choose(app: App, label: string, name: string) {
+  await pick(app, label).tap()
+  await tap(app, name)
+  await pause(app)
+}
+async function fillIn(app: App) {
+  await pick(app, '加油时间').tap()
+  await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
+  await pause(app)
+  await pick(app, '加油站').tap()
+  await rows(app).first().tap()
+  await pause(app)
+  const typed = { '加油量(L)': '10.5', '单价(元/L)': '7.21', 累计公里数: '182900', 累计耗油量: '61300' }
+  for (const [label, text] of Object.entries(typed)) await field(app, label).fill(text)
+}
+
+test('the company registers a refuelling by card once, and corrects it', async ({ app }) => {
+  await app.login('carrier')
+  await app.open(list)
+  await tap(app, '加油登记')
+  await pause(app)
+  await tap(app, '确认登记')
+  await says(app, '请选择车牌号')
+  await suggest(app, '车牌号', '渝A5J861')
+  await expect(field(app, '驾驶员')).toHaveValue('张建国')
+  await expect(field(app, '油卡余额')).toHaveValue('3260')
+  await fillIn(app)
+  await expect(field(app, '实付金额(元)')).toHaveValue('75.71')
+  await field(app, '优惠金额').fill('.71')
+  await expect(field(app, '优惠金额')).toHaveValue('0.71')
+  await expect(field(app, '实付金额(元)')).toHaveValue('75.00')
+
+  // what belongs to cash doesn't stay, nor does another vehicle's card
+  await choose(app, '加油方式', '现金加油')
+  await expect(pick(app, '开票方式')).toHaveText(/电子发票/)
+  await app.screen.getByRole('switch', { name: '生成报账单' }).tap()
+  await suggest(app, '车牌号', '渝D2K309')
+  await choose(app, '加油方式', '油卡加油')
+  await expect(pick(app, '油卡编号')).toHaveText(/18804/)
+
+  const before = app.world.refuels.length
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  await loseReply(app, '**/maintenance/refuel/add')
+  await tap(app, '确认登记')
+  await app.settled()
+  await field(app, '枪号').fill('5')
+  await tap(app, '确认登记')
+  await says(app, '添加成功!')
+  expect(app.world.refuels).toHaveLength(before + 1)
+  expect(app.world.refuels[0]).toMatchObject({
+    ...{ way: '2', payWay: '2', ticketWay: '3', finishCheck: '1', fill: '2', fuelCardId: '3604', oliGunNum: '5' },
+    ...{ vehicleCode: '渝D2K309', driverName: '刘德明', petrolStation: '金龙路加油站', stationBrandCode: '010100' },
+    ...{ expectedPrice: '75.71', salePrice: '0.71', price: '75.00', receiptUrlList: '' },
+  })
+
+  await app.wait(2000)
+  await rows(app).first().click()
+  await tap(app, '修改')
+  await expect(app.screen.getByText('渝D2K309')).toBeVisible()
+  const chooser = app.page.waitForEvent('filechooser')
+  await button(app, '点击上传').first().tap()
+  await (await chooser).setFiles('tests/samples/vehicle-license.jpg')
+  await app.settled()
+  await tap(app, '确认修改')
+  await says(app, '修改成功!')
+  await app.wait(2000)
+  await expect(button(app, '查看照片')).toHaveCount(1)
+})
+
+test('a vehicle or a driver that was not chosen to the end is none', async ({ app }) => {
+  await app.login('carrier')
+  await app.open(registration)
+  await suggest(app, '驾驶员', '张建国')
+  await expect(field(app, '车牌号')).toHaveValue('渝A5J861')
+  await field(app, '驾驶员').focus()
+  await field(app, '枪号').focus()
+  await expect(field(app, '驾驶员')).toHaveValue('')
+  await tap(app, '确认登记')
+  await says(app, '请选择驾驶员')
+})
+
+test('a passed refuelling opens once it has loaded, and takes new readings alone', async ({ app }) => {
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  await app.login('carrier')
+  await app.page.route('**/maintenance/refuel/detail', route => route.abort(), { times: 1 })
+  await app.open(registration, { id: '3704', type: 'update' })
+  await expect(button(app, '确认修改')).toBeDisabled()
+  await tap(app, '加载失败，点击重试')
+  await expect(field(app, '单价(元/L)')).not.toBeEditable()
+  await expect(button(app, '点击上传')).toHaveCount(0)
+  await field(app, '累计公里数').fill('182700')
+  await tap(app, '删除照片')
+  await answer(app, '确定')
+  await tap(app, '确认修改')
+  await says(app, '修改成功!')
+  expect(refuelOf(app, '3704')).toMatchObject({
+    ...{ totalKil: '182700', receiptUrlList: '', price: '850.00', fuelCardId: '3604', auditStatus: 2 },
+  })
 })

@@ -50,8 +50,13 @@ function overdue({ userId }: Person, { world }: Call) {
 }
 
 function row(person: Person, entry: CompanyDriver | undefined, call: Call): DriverRow {
+  const vehicle = call.world.vehicles.find(
+    ({ driverUserId, companyId }) => driverUserId === person.userId && companyId === entry?.companyId,
+  )
   return {
     id: entry?.id ?? person.driverId!,
+    vehicleId: vehicle?.id,
+    vehicleCode: vehicle?.code,
     driverId: person.driverId,
     driverName: person.name,
     phone: person.mobile,
@@ -137,9 +142,10 @@ function accountFor({ phone, self, papers }: ReturnType<typeof parts>, call: Cal
 
 /** Drivers: a person with papers, whom each company knows by an entry of its own. */
 export const fleetDrivers: Handlers = {
-  companyDriver({ key = '', teamId, ...asked }, call) {
+  companyDriver({ key = '', teamId, relationType, ...asked }, call) {
     const listed = entriesOf(call)
-      .filter(({ teamIds }) => !teamId || teamIds.includes(teamId))
+      .filter(entry => !teamId || entry.teamIds.includes(teamId))
+      .filter(entry => !relationType || same(entry.relationType, relationType))
       .map(entry => row(personOf(entry, call), entry, call))
       .filter(({ driverName, phone }) => `${driverName} ${phone}`.includes(key))
     return page(listed, asked)

@@ -70,6 +70,9 @@ export interface DriverRow {
   relationType?: Value
   certificationState?: Value
   portraitPhotoUrl?: string
+  /** The vehicle whose default driver this is. */
+  vehicleId?: string
+  vehicleCode?: string
   /** 4590020 a certificate ends soon, 4590030 some have ended. */
   certificateOverdueStatus?: Value
   certificateOverdueStatusText?: string

@@ -1,6 +1,7 @@
 import type { Position } from '@/phone/position'
-import { difference, product, toMoney } from '@/utils/amounts'
+import { difference, product, toMoney, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
+import { getDateStr } from '@/utils/format'
 import type { User } from './user'
 import type { Value } from './vehicle'
 
@@ -210,3 +211,55 @@ export function refuelActions(refuel: Refuel, user: User | undefined): RefuelAct
   ]
   return offered.filter(([, stands]) => stands).map(([action]) => action)
 }
+
+/** A new refuelling as the forms begin it. The photos are held by their lists. */
+export const newRefuel = {
+  way: '2',
+  ticketWay: '3',
+  oilType: '',
+  oilName: '',
+  fuelCardId: '',
+  petrolStation: '',
+  stationAddress: '',
+  stationUrl: '',
+  stationLongitude: '',
+  stationLatitude: '',
+  stationBrandCode: '',
+  oliGunNum: '',
+  fuelQuantity: '',
+  unitPrice: '',
+  expectedPrice: '',
+  salePrice: '',
+  price: '',
+  fill: false,
+  finishCheck: false,
+  vehicleId: '',
+  vehicleCode: '',
+  driverId: '',
+  driverName: '',
+  driverMobile: '',
+  dispatchBatchId: '',
+  refuelDate: '',
+  totalKil: '',
+  totalConsumption: '',
+  remark: '',
+}
+export type RefuelFields = typeof newRefuel
+
+/** A stored refuelling as the forms show it. */
+export function refuelFields(refuel: Refuel): RefuelFields {
+  const texts = Object.keys(newRefuel).map(field => [field, String(refuel[field as keyof Refuel] ?? '')])
+  return {
+    ...(Object.fromEntries(texts) as RefuelFields),
+    refuelDate: getDateStr(refuel.refuelDate),
+    fill: same(refuel.fill, 1),
+    finishCheck: same(refuel.finishCheck, 2),
+  }
+}
+
+/** What goes out of the forms' fields. Only what was paid in cash can be claimed back. */
+export const sentFields = (fields: RefuelFields) => ({
+  ...typed(fields),
+  fill: fields.fill ? 1 : 2,
+  finishCheck: fields.finishCheck && same(fields.way, 1) ? 2 : 1,
+})

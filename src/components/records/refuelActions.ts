@@ -1,10 +1,11 @@
 import { confirm, toast, waiting } from '@/phone/feedback'
 import { open } from '@/phone/stack'
-import type { Refuel } from '@/records/refuel'
+import type { Refuel, RefuelForm } from '@/records/refuel'
 import { api } from '@/utils/api'
 import type { RefuelQuery } from '@/utils/api/maintenance'
 import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
+import { getDateStr } from '@/utils/format'
 import { needed } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
 import { isDriver } from '@/utils/session'
@@ -29,6 +30,16 @@ export const anyRefuel: RefuelQuery = {
 export async function refuelsOn(moment = '') {
   const [day] = moment.split(' ')
   return (await api.fuelcostList({ ...anyRefuel, startTime: day, endTime: day, pageNum: 1, pageSize: 999 })).list
+}
+
+/** The refuelling that a form has made, though the reply to it was lost. */
+export async function findRefuel({ vehicleId, refuelDate, fuelQuantity, totalKil }: RefuelForm) {
+  const isIt = (other: Refuel) =>
+    same(other.vehicleId, vehicleId) &&
+    getDateStr(other.refuelDate) === refuelDate &&
+    Number(other.fuelQuantity) === Number(fuelQuantity) &&
+    Number(other.totalKil) === Number(totalKil)
+  return (await refuelsOn(refuelDate)).find(isIt)
 }
 
 /** Opens the form of the user's role. */

@@ -69,7 +69,9 @@ export const transport = {
   companyDriverDetail: form<ById, Driver>('/transport/driver/company/detail'),
   companyDriverList: form.list<{ key: string; relationType: string }, DriverRow>('/transport/driver/company/list'),
   updateCompanyDriver: form<DriverForm>('/transport/driver/company/modify'),
-  companyDriver: form.page<{ key: string; teamId?: string }, DriverRow>('/transport/driver/company/page'),
+  companyDriver: form.page<{ key?: string; teamId?: string; relationType?: 1 }, DriverRow>(
+    '/transport/driver/company/page',
+  ),
   driverDetail: form('/transport/driver/detail'),
   detailByMobile: form<{ mobile: string }, Driver>('/transport/driver/detailByMobile'),
   driverSelfInfo: form<ById, Driver>('/transport/driver/self/info'),
@@ -125,7 +127,7 @@ export const transport = {
   deleteMyDefault: form<ById>('/transport/vehicle/company/myDefault/delete'),
   myDefaultDetail: form<ById, Vehicle>('/transport/vehicle/company/myDefault/detail'),
   updateMyDefault: form<VehicleForm>('/transport/vehicle/company/myDefault/modify'),
-  companyVehicle: form.page<{ code: string; vehiclesMode?: '1071000'; teamId?: string }, VehicleRow>(
+  companyVehicle: form.page<{ code?: string; vehiclesMode?: '1071000'; teamId?: string; relationType?: 1 }, VehicleRow>(
     '/transport/vehicle/company/page',
   ),
   carPage: form('/transport/vehicle/company/page/bind'),

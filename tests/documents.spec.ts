@@ -31,9 +31,10 @@ test('a driver signs the bill of a load, with a look at the face, and is asked n
   await expect(app.screen).toContainText('查看文件')
   await expect(page(app).getByText('渝A5J861')).toBeVisible()
   // however many pages were turned, each screen is left in one step
-  await app.page.goBack()
+  await tap(app, '返回')
   await expect(app.screen).toContainText('运单详情')
-  await app.page.goBack()
+  await pause(app)
+  await tap(app, '返回')
   await expect(app.screen).toContainText('全部运单')
 })
 

@@ -96,6 +96,8 @@ const screens = {
   'reservationQueue/pages/expediting_receipt/index': () =>
     import('./reservationQueue/pages/expediting_receipt/index.vue'),
   'reservationQueue/pages/express_tracking/index': () => import('./reservationQueue/pages/express_tracking/index.vue'),
+  'pageA/pages/pressToReportRecord/index': () => import('./pageA/pages/pressToReportRecord/index.vue'),
+  'pageA/pages/reportDetail/index': () => import('./pageA/pages/reportDetail/index.vue'),
   'pageA/pages/pressToReportList/index': () => import('./pageA/pages/pressToReportList/index.vue'),
   'reservationQueue/pages/delivery_plan/index': () => import('./reservationQueue/pages/delivery_plan/index.vue'),
   'reservationQueue/pages/appointment_schedule/index': () =>

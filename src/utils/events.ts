@@ -25,6 +25,7 @@ export type AppEvent =
   | 'queueRefreshData'
   | 'receiptDetailRefreshData'
   | 'receiptRefreshData'
+  | 'reportDetailRefreshData'
   | 'schedulRefreshData'
   | 'refuelDetailRefreshData'
   | 'refuelRefreshData'

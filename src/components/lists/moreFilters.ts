@@ -51,6 +51,7 @@ const since = (title: string, forShippers?: string): Group => ({
 const day = (title: string): Group => ({ title, options: refuelingTime, isTime: true })
 
 const vehicleAndDriver = { serchName: '车牌号', serchName3: '司机姓名/联系电话' }
+const claimTexts = { serchName: '运单号', serchName3: '车牌号', serchName4: '司机' }
 
 /** What the panel behind "更多" offers, by the `type` of the list. A list screen that needs another panel adds a row here. */
 export const moreFilters = {
@@ -77,6 +78,7 @@ export const moreFilters = {
     groups: [day('登记日期')],
     days: '',
   },
+  claimMore: { texts: claimTexts, driverTexts: claimTexts, days: '时间' },
   purchaseOrder: { groups: [day('采购时间')], days: '' },
   receiptOrder: { groups: [day('入库时间')], days: '' },
   siteOrApplication: { groups: [day('创建时间')], days: '' },

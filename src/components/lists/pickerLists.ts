@@ -93,6 +93,10 @@ export const pickerLists = {
   24: all({ 出库: '1', 入库: '2' }),
   /** The states of an oil card. */
   25: all({ 正常: '1', 注销: '2', 挂失: '3' }),
+  /** What an expense claim has to do with the user, its approval, and its payment. */
+  26: all({ 我发起的: '1', 待我审批: '2', 我已审批: '3', 抄送我的: '4' }),
+  27: all({ 待提交: '1', 待审批: '2', 已审批: '3', 已拒绝: '4', 审批中: '5' }),
+  28: all({ 待付款: '0', 待核销: '1', 已核销: '2' }),
 } satisfies Record<number, PickerList | ((around: Around) => PickerList)>
 
 export type PickerType = keyof typeof pickerLists

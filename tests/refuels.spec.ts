@@ -234,7 +234,7 @@ test('the company registers a refuelling by card once, and corrects it', async (
   await app.screen.getByRole('switch', { name: '生成报账单' }).tap()
   await suggest(app, '车牌号', '渝D2K309')
   await choose(app, '加油方式', '油卡加油')
-  await expect(pick(app, '油卡编号')).toHaveText(/18804/)
+  await expect(pick(app, '油卡编号')).toHaveText(/8804/)
 
   const before = app.world.refuels.length
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)

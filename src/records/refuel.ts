@@ -2,6 +2,7 @@ import type { Position } from '@/phone/position'
 import { difference, product, toMoney, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { getDateStr } from '@/utils/format'
+import type { FuelCard } from './fuelCard'
 import type { User } from './user'
 import type { Value } from './vehicle'
 
@@ -263,3 +264,7 @@ export const sentFields = (fields: RefuelFields) => ({
   fill: fields.fill ? 1 : 2,
   finishCheck: fields.finishCheck && same(fields.way, 1) ? 2 : 1,
 })
+
+/** A card with who has issued it. On a narrow phone its number goes below, and parts between fours at most. */
+export const cardName = ({ unitName = '', cardNum }: Pick<FuelCard, 'unitName' | 'cardNum'>) =>
+  `${unitName}_\u200b${String(cardNum).replace(/\d{4}(?=\d)/g, '$&\u200b')}`

@@ -34,8 +34,9 @@ test('what has no place is no point of a track', () => {
 })
 
 test('a planned way leads through the points of all its steps; a text that is no plan is none', () => {
-  const plan = readRoutePlan('{"steps":[{"polyline":"1,2;3,4"},{"instruction":"右转"},{"polyline":"5,6;,"}]}')
+  const plan = readRoutePlan('{"steps":[{"polyline":"1,2;3,4"},{"polyline":null},null,{"polyline":"5,6;,"}]}')
   expect(routePoints(plan!)).toEqual([at(1, 2), at(3, 4), at(5, 6)])
+  expect(routePoints(readRoutePlan('{"steps":null}')!)).toEqual([])
   for (const text of [undefined, '', 'null', '7', '<html>']) expect(readRoutePlan(text)).toBeUndefined()
 })
 

@@ -1,4 +1,5 @@
 import type { Position } from '@/phone/position'
+import { readContent } from '@/utils/content'
 import { textOrDash } from '@/utils/format'
 import type { Waybill } from './waybill'
 
@@ -142,7 +143,7 @@ export const routePoints = ({ steps = [] }: RoutePlan) =>
 /** What a text says of a planned way; nothing where it isn't one. */
 export function readRoutePlan(data: unknown): RoutePlan | undefined {
   try {
-    const plan = JSON.parse(String(data))
+    const plan = readContent(JSON.parse(String(data)))
     return plan && typeof plan === 'object' ? plan : undefined
   } catch {
     return undefined

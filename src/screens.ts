@@ -148,6 +148,14 @@ const screens = {
   'pageA/pages/oilingRecord/index': () => import('./pageA/pages/oilingRecord/index.vue'),
   'pageA/pages/refuelingRegistration/index': () => import('./pageA/pages/refuelingRegistration/index.vue'),
   'reservationQueue/pages/refuelingDetails/index': () => import('./reservationQueue/pages/refuelingDetails/index.vue'),
+  'reservationQueue/pages/driver_refuelingRegistration/first': () =>
+    import('./reservationQueue/pages/driver_refuelingRegistration/first.vue'),
+  'reservationQueue/pages/driver_refuelingRegistration/second': () =>
+    import('./reservationQueue/pages/driver_refuelingRegistration/second.vue'),
+  'reservationQueue/pages/driver_refuelingRegistration/refuelingCode': () =>
+    import('./reservationQueue/pages/driver_refuelingRegistration/refuelingCode.vue'),
+  'reservationQueue/pages/driver_refuelingRegistration/successs': () =>
+    import('./reservationQueue/pages/driver_refuelingRegistration/successs.vue'),
   'reservationQueue/pages/gas_station/index': () => import('./reservationQueue/pages/gas_station/index.vue'),
   'reservationQueue/pages/vehicle_blacklist/index': () =>
     import('./reservationQueue/pages/vehicle_blacklist/index.vue'),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { discount, paid, payable, type Refuel, refuelActions } from './refuel'
+import { discount, paid, payable, type Refuel, refuelActions, distanceText } from './refuel'
 import type { User } from './user'
 
 test.each([
@@ -42,3 +42,12 @@ test.each<[string, Partial<Refuel>, User | undefined, string]>([
 ])('%s %o offers %o: %s', (_, refuel, who, actions) => {
   expect(refuelActions({ id: '1', ...refuel }, who).join(' ')).toBe(actions)
 })
+
+test.each([
+  [0, '0m'],
+  [0.999, '999m'],
+  [1.5, '1.5km'],
+  [12.3456, '12.3km'],
+  [12.36, '12.4km'],
+  [123.456, '123km'],
+])('a station %f kilometres off is %s away', (kilometres, text) => expect(distanceText(kilometres)).toBe(text))

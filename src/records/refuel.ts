@@ -268,3 +268,13 @@ export const sentFields = (fields: RefuelFields) => ({
 /** A card with who has issued it. On a narrow phone its number goes below, and parts between fours at most. */
 export const cardName = ({ unitName = '', cardNum }: Pick<FuelCard, 'unitName' | 'cardNum'>) =>
   `${unitName}_\u200b${String(cardNum).replace(/\d{4}(?=\d)/g, '$&\u200b')}`
+
+/** What the code says with which a driver pays at a skid-mounted station. */
+export const refuelQrCode = (id: string) => `pages/skidMounted/add?id=${id}`
+
+/** How far a station is. */
+export function distanceText(kilometres: number) {
+  if (kilometres <= 1) return `${(kilometres * 1000).toFixed()}m`
+  const cut = Math.floor(kilometres * 100 + 1e-6) / 100
+  return `${cut.toFixed(cut > 100 ? 0 : 1)}km`
+}

@@ -1,0 +1,144 @@
+import { type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
+
+/* Refuellings, as a driver registers them at the pump. */
+
+const list = 'pageA/pages/oilingRecord/index'
+const first = 'reservationQueue/pages/driver_refuelingRegistration/first'
+
+const turnTo = (app: App, way: string) => app.screen.getByRole('tab', { name: way }).tap()
+
+async function takeStation(app: App, name: string | RegExp) {
+  await tap(app, '请选择加油站')
+  await rows(app).filter({ hasText: name }).first().tap()
+  await expect(button(app, '切换加油站')).toBeVisible()
+  await pause(app)
+}
+async function fillReadings(app: App) {
+  await field(app, '累计公里数').fill('183000')
+  await field(app, '累计耗油量').fill('61400.5')
+}
+const made = (app: App) => app.world.refuels.filter(({ totalKil }) => totalKil === '183000')
+
+test('a refuelling in cash is registered with its trip, passed by the company, and makes a claim', async ({ app }) => {
+  const trip = app.world.waybills.find(({ id }) => id === '908')!
+  trip.dispatcheTime = `${new Date().toISOString().slice(0, 10)} 00:00:00`
+  await app.login('driver')
+  await app.openAll([[list], [first]])
+  await turnTo(app, '现金加油')
+  await expect(pick(app, '开票方式')).toContainText('电子发票')
+  await takeStation(app, '金龙路加油站')
+  await expect(app.screen.getByText('距离1330m')).toBeVisible()
+  await field(app, '单价').fill('7.21')
+  await expect(button(app, '下一步')).toBeDisabled()
+  await field(app, '加油量').fill('10.5')
+  await expect(field(app, '实付金额')).toHaveValue('75.71')
+  await field(app, '实付金额').fill('80')
+  await expect(field(app, '优惠金额')).toHaveValue('-4.29')
+  await field(app, '优惠金额').fill('5.719')
+  await expect(field(app, '实付金额')).toHaveValue('70.00')
+  await tap(app, '下一步')
+
+  await expect(app.screen.getByText('实付 ¥70.00')).toBeVisible()
+  await expect(button(app, '确认登记')).toBeDisabled()
+  await fillReadings(app)
+  const chooser = app.page.waitForEvent('filechooser')
+  await button(app, '点击上传').first().tap()
+  await (await chooser).setFiles('tests/samples/driving-license.jpg')
+  await expect(button(app, '查看照片')).toBeVisible()
+  await pick(app, '关联运单号').tap()
+  await rows(app).filter({ hasText: trip.code }).tap()
+  await expect(pick(app, '关联运单号')).toContainText(trip.code)
+  await app.screen.getByRole('switch', { name: '生成报账单' }).tap()
+  await pause(app)
+  await tap(app, '确认登记')
+  await says(app, '添加成功!')
+  await app.wait(2000)
+  await expect(button(app, '返回工作台')).toBeVisible()
+  const [refuel] = made(app)
+  expect(refuel).toMatchObject({ dispatchBatchId: '908', vehicleId: '601', driverId: '4001', price: '70.00' })
+  expect(refuel.apparatusUrlList).toContain('/file/')
+  await tap(app, '查看加油详情')
+  await expect(app.screen.getByText(trip.code)).toBeVisible()
+
+  await app.login('carrier')
+  await app.open(list)
+  await rows(app).first().getByRole('button', { name: '业务审核' }).tap()
+  await tap(app, '确定')
+  await says(app, '已审批')
+  const claim = app.world.finishChecks.find(({ id }) => id === refuel.finishCheckId)
+  expect(claim).toMatchObject({ finishType: 2, auditStatus: 2 })
+})
+
+for (const { kind, station, price, code } of [
+  { kind: 'a station with a shop', station: 'Dravik港城加油站', price: '7.21', code: '加油码' },
+  { kind: 'a skid-mounted station', station: 'Dravik撬装', price: '', code: '二维码' },
+])
+  test(`at ${kind} the driver pays with a code, and registers once`, async ({ app }) => {
+    await app.login('driver')
+    await app.openAll([[list], [first]])
+    await turnTo(app, 'Dravik加油')
+    await expect(app.screen.getByText('YP20260004')).toBeVisible()
+    await field(app, '加油量').fill('100')
+    await takeStation(app, station)
+    if (price) await field(app, '单价').fill(price)
+    else {
+      // the driver's own price stands, and goes with the station
+      await expect(field(app, '实付金额')).toHaveValue('685.00')
+      await expect(field(app, '单价')).not.toBeEditable()
+      await turnTo(app, 'Dravik加油')
+      await expect(field(app, '单价')).toHaveValue('')
+      await expect(field(app, '实付金额')).toHaveValue('0.00')
+      await takeStation(app, station)
+      await expect(field(app, '单价')).toHaveValue('6.85')
+    }
+    await tap(app, '下一步')
+    await fillReadings(app)
+    await loseReply(app, '**/maintenance/refuel/add')
+    await tap(app, '出示加油码')
+    await app.settled()
+    app.expect('CallFailed')
+    await tap(app, '出示加油码')
+    await says(app, '添加成功!')
+    await app.wait(2000)
+    await expect(app.screen.getByRole('img', { name: code })).toBeVisible()
+    await expect(app.screen.getByText('￥1260.5')).toBeVisible()
+
+    await app.close()
+    await tap(app, '出示加油码')
+    await expect(app.screen.getByRole('img', { name: code })).toBeVisible()
+    expect(made(app)).toHaveLength(1)
+    await tap(app, '加油完成')
+    await expect(rows(app).first()).toContainText('Dravik')
+  })
+
+test('a driver without an oil account keeps the way, and loses the station', async ({ app }) => {
+  await app.login('13800000006')
+  await app.open(first)
+  await app.settled()
+  await takeStation(app, '金龙路加油站')
+  await turnTo(app, 'Dravik加油')
+  await says(app, '暂未开通油品账户')
+  await expect(app.screen.getByRole('tab', { name: '油卡加油' })).toHaveAttribute('aria-selected', 'true')
+  await expect(button(app, '请选择加油站')).toBeVisible()
+})
+
+test('a change keeps the day and the vehicle, and ends where it began', async ({ app }) => {
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  const refuel = app.world.refuels.find(({ id }) => id === '3702')!
+  Object.assign(refuel, { vehicleId: '602', vehicleCode: '渝D2K309', stationAddress: '', stationBrandCode: '' })
+  const { refuelDate } = refuel
+  await app.login('driver')
+  await app.page.route('**/maintenance/refuel/detail', route => route.abort(), { times: 1 })
+  await app.openAll([[list], [first, { id: '3702', type: 'update' }]])
+  await tap(app, '加载失败，点击重试')
+  await expect(pick(app, '油卡编号')).toContainText('1000113200018802')
+  await tap(app, '下一步')
+  await expect(field(app, '累计公里数')).toHaveValue('182630')
+  await field(app, '备注').fill('补记')
+  await pause(app)
+  await tap(app, '确认登记')
+  await says(app, '修改成功!')
+  await app.wait(2000)
+  await expect(rows(app).first()).toBeVisible()
+  expect(refuel).toMatchObject({ remark: '补记', refuelDate, vehicleId: '602', finishCheck: '1' })
+})

@@ -28,6 +28,7 @@ const given: Record<string, object> = {
   'pageA/pages/supplygoods/supplygoodsTransactionDetails': { quotationID: '701', quotationInfo: { id: '2101' } },
   'pageA/pages/order/orderDetail/index': { orderID: '801' },
   'pageA/pages/order/newscheduling/index': { id: '801', status: 3, vehicleNum: 4, goodsNum: 120 },
+  'pageA/pages/payment/index': { id: '1306' },
   'pageA/pages/reportDetail/index': { params: { id: '1311' } },
   'pageA/pages/vehicle/vehicleDetails': { vehicleID: '601' },
   'pageA/pages/vehicle/trailerDetail': { vehicleID: '671' },

@@ -1,4 +1,19 @@
-import { answer, answerOf, type App, ask, button, expect, loseReply, pause, rows, says, tap, test } from './app'
+import {
+  answer,
+  answerOf,
+  type App,
+  ask,
+  button,
+  expect,
+  field,
+  loseReply,
+  pause,
+  photo,
+  rows,
+  says,
+  tap,
+  test,
+} from './app'
 
 /* Expense claims, from the costs of a trip until they are paid and written off. */
 
@@ -117,4 +132,121 @@ test('a paid claim is written off and on; its maker withdraws and deletes', asyn
   await expect(rows(app).first()).toBeVisible()
   await expect(row).toHaveCount(0)
   expect(claimOf(app, '1302')).toBeUndefined()
+})
+
+const cost = (app: App, n: number) => app.screen.getByRole('region', { name: `费用明细${n}` })
+async function fillCost(app: App, n: number, name: string, amount: string) {
+  await cost(app, n)
+    .getByRole('button', { name: /^费用名称/ })
+    .tap()
+  await app.screen.getByRole('dialog').getByRole('button', { name, exact: true }).tap()
+  await pause(app)
+  await cost(app, n).getByLabel('费用金额').fill(amount)
+  await cost(app, n)
+    .getByRole('button', { name: /^发生时间/ })
+    .tap()
+  await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
+  await pause(app)
+}
+
+test('a driver claims the costs of a signed trip once, though the reply was lost and a sum corrected', async ({
+  app,
+}) => {
+  const before = app.world.finishChecks.length
+  await app.login('driver')
+  await app.open('pageA/pages/transport/transportList', { dispatchStatus: '5' })
+  const trip = rows(app).filter({ hasText: '费用报销' })
+  await trip.first().getByRole('button', { name: '费用报销' }).tap()
+  await expect(field(app, '车号')).toHaveValue('渝A5J861')
+  await expect(field(app, '司机')).toHaveValue('张建国')
+  await tap(app, '提交')
+  await says(app, '请选择费用明细1的费用名称')
+  await fillCost(app, 1, '过路费', '12.345')
+  await expect(cost(app, 1).getByLabel('费用金额')).toHaveValue('12.34')
+  await photo(app, '点击上传', 'transport-certificate.jpg')
+  await tap(app, '增加')
+  await tap(app, '提交')
+  await says(app, '请选择费用明细2的费用名称')
+  await fillCost(app, 2, '停车费', '.5')
+
+  await loseReply(app, '**/finishCheck/add')
+  await tap(app, '提交')
+  await says(app, '网络连接失败')
+  await cost(app, 2).getByLabel('费用金额').fill('20')
+  await tap(app, '提交')
+  await says(app, '添加成功!')
+  await app.wait(2000)
+  await expect(trip.first()).toBeVisible()
+  expect(app.world.finishChecks).toHaveLength(before + 1)
+  const [claim] = app.world.finishChecks
+  expect(claim).toMatchObject({ finishType: 1, auditStatus: 2, vehicleId: '601', driverId: '4001' })
+  expect(claim.detailList.map(({ amount, detailFileList }) => [amount, detailFileList.length])).toEqual([
+    ['12.34', 1],
+    ['20', 0],
+  ])
+  await button(app, '报账详情').first().tap()
+  await expect(app.screen.getByText(`报销单号：${claim.code}`)).toBeVisible()
+})
+
+test('a claim that was sent back is changed by its maker, and keeps what stays untouched', async ({ app }) => {
+  await app.login('driver')
+  await app.open(detail, { params: { id: '1308' } })
+  await tap(app, '修改')
+  await expect(field(app, '司机')).toHaveValue('张建国')
+  // in and out again keeps the choice
+  await field(app, '司机').tap()
+  await field(app, '备注').fill('已补发票')
+  await tap(app, '提交')
+  await says(app, '修改成功!')
+  await app.wait(2000)
+  await expect(app.screen.getByText('待审批', { exact: true })).toBeVisible()
+  expect(claimOf(app, '1308')).toMatchObject({ auditStatus: 2, driverId: '4001', remark: '已补发票' })
+  expect(claimOf(app, '1308').detailList[0].detailFileList[0].id).toBe('13089')
+})
+
+test('an approved claim is paid in two lines that add up to the cent, once', async ({ app }) => {
+  await app.login('carrier')
+  await app.open(detail, { params: { id: '1306' } })
+  await tap(app, '付款')
+  const line = (n: number) => app.screen.getByRole('region', { name: `付款${n}` })
+  async function choose(n: number, label: string, name: string | RegExp) {
+    await line(n)
+      .getByRole('button', { name: new RegExp(`^${label}`) })
+      .tap()
+    await app.screen.getByRole('dialog').getByRole('button', { name }).first().tap()
+    await pause(app)
+  }
+  await choose(1, '付款方式', '银行现汇')
+  await choose(1, '付款账户名', '长江商业银行江北支行')
+  await expect(line(1).getByText('6217000120030004455')).toBeVisible()
+  await choose(1, '付款方式', '加油卡')
+  await tap(app, '提交')
+  await says(app, '请输入第1个付款的付款账户名')
+  await choose(1, '付款账户名', /\d{6}/)
+  await line(1).getByLabel('付款金额（元）').fill('300.1')
+  await tap(app, '添加')
+  await choose(2, '付款方式', '银行承兑')
+  await choose(2, '付款账户名', '重庆银行渝北支行')
+  await line(2).getByLabel('付款金额（元）').fill('16.3')
+  await tap(app, '提交')
+  await says(app, '总付款金额必须等于316.50')
+  await line(2).getByLabel('付款金额（元）').fill('16.4')
+  await field(app, '付款人').fill('吕')
+  await app.wait(100)
+  await button(app, '吕佳').tap()
+  const chooser = app.page.waitForEvent('filechooser')
+  await tap(app, '点击上传')
+  await (await chooser).setFiles(['transport-certificate', 'vehicle-license'].map(name => `tests/samples/${name}.jpg`))
+  await expect(button(app, '查看照片')).toHaveCount(2)
+
+  await loseReply(app, '**/finishCheck/pay')
+  await tap(app, '提交')
+  await says(app, '网络连接失败')
+  await tap(app, '提交')
+  await says(app, '提交成功!')
+  await app.wait(2000)
+  await expect(button(app, '核销')).toBeVisible()
+  await expect(app.screen.getByText('付款人：吕佳')).toBeVisible()
+  expect(claimOf(app, '1306').payment!.payItems.map(({ expend }) => expend)).toEqual(['300.1', '16.4'])
+  expect(claimOf(app, '1306').payment!.payFileUrl.split(',')).toHaveLength(2)
 })

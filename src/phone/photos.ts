@@ -7,21 +7,28 @@ export interface Picked {
   url: string
 }
 
-/** Lets the user pick a file. A cancelled pick rejects with an AbortError, which nobody needs to hear of. */
-function pick(accept: string, camera = false): Promise<Picked> {
+interface Choice {
+  /** From the camera alone. */
+  camera?: boolean
+  several?: boolean
+}
+
+/** Lets the user pick files. A cancelled pick rejects with an AbortError, which nobody needs to hear of. */
+function pick(accept: string, { camera, several = false }: Choice = {}): Promise<Picked[]> {
   storage.set('IsPreview', true)
   keepDrafts()
   const input = document.createElement('input')
   input.type = 'file'
   input.accept = accept
+  input.multiple = several
   if (camera) input.setAttribute('capture', 'environment')
   // some phones forget an input that isn't in the page, and with it what was picked
   input.hidden = true
   document.body.append(input)
-  return new Promise<Picked>((resolve, reject) => {
+  return new Promise<Picked[]>((resolve, reject) => {
     input.addEventListener('change', () => {
-      const file = input.files?.[0]
-      if (file) resolve({ file, url: URL.createObjectURL(file) })
+      const files = [...(input.files ?? [])]
+      if (files.length) resolve(files.map(file => ({ file, url: URL.createObjectURL(file) })))
     })
     input.addEventListener('cancel', () => reject(new DOMException('nothing picked', 'AbortError')))
     input.click()
@@ -29,7 +36,11 @@ function pick(accept: string, camera = false): Promise<Picked> {
 }
 
 /** One photo at its full size: from the camera alone for kind 1, else from the album or the camera. */
-export const chooseImage = (kind?: number | string) => pick('image/*', String(kind) === '1')
+export const chooseImage = async (kind?: number | string) =>
+  (await pick('image/*', { camera: String(kind) === '1' }))[0]
+
+/** Photos at their full size, as many as the user picks at once. */
+export const chooseImages = () => pick('image/*', { several: true })
 
 /** The address of a copy that is small enough to show many of them. */
 export async function smallCopy({ file, url }: Picked): Promise<string> {
@@ -48,7 +59,7 @@ export async function smallCopy({ file, url }: Picked): Promise<string> {
 }
 
 /** Any file: a document, a video. */
-export const chooseFile = (accept = '') => pick(accept)
+export const chooseFile = async (accept = '') => (await pick(accept))[0]
 
 /** A file's content as Base64 text. */
 export async function readBase64(file: Blob): Promise<string> {

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive } from 'vue'
 import { useDraft } from '@/phone/drafts'
-import { chooseFile, chooseImage, type Picked } from '@/phone/photos'
+import { chooseFile, chooseImage, chooseImages, type Picked } from '@/phone/photos'
 import { addressOf, type UploadedFile } from '@/records/file'
 
 export interface ListedPhoto extends Omit<Picked, 'file'> {
@@ -34,6 +34,8 @@ interface Options {
   kind?: () => number | string | undefined
   /** Takes videos in place of photos. */
   isVideos?: boolean
+  /** As many as `max` can be picked at once. */
+  several?: boolean
   /** Each shows once it is stored, and one that fails is dropped. */
   storedOnly?: boolean
   /** Where the form holds them itself. */
@@ -54,7 +56,7 @@ export const keptPhotos = (urls: string[] = [], ids: string[] = []): ListedPhoto
 /** The photos of a form, or its videos. Each goes up as soon as it is taken; one that fails stays in its place. */
 export function usePhotoList(
   send: (photo: Picked) => Promise<UploadedFile>,
-  { max = 4, kind, isVideos = false, storedOnly, held, besidesKept, oneMore }: Options = {},
+  { max = 4, kind, isVideos = false, several, storedOnly, held, besidesKept, oneMore }: Options = {},
 ): PhotoList {
   const photos = held ?? useDraft<{ photos: ListedPhoto[] }>({ photos: [] }).photos
   // after the phone has ended the app, only the back-end has the pictures
@@ -87,10 +89,14 @@ export function usePhotoList(
     },
 
     async add() {
-      const photo: ListedPhoto = await (isVideos ? chooseFile('video/*') : chooseImage(kind?.()))
-      if (storedOnly) await upload(photo)
-      photos.push(photo)
-      if (!storedOnly) await upload(photos.at(-1)!)
+      const picked: ListedPhoto[] = several
+        ? (await chooseImages()).slice(0, max)
+        : [await (isVideos ? chooseFile('video/*') : chooseImage(kind?.()))]
+      for (const photo of picked) {
+        if (storedOnly) await upload(photo)
+        photos.push(photo)
+        if (!storedOnly) await upload(photos.at(-1)!)
+      }
     },
 
     remove(photo: ListedPhoto) {

@@ -2,7 +2,7 @@ import { useOnce } from '@/components/calls/save'
 import { confirm, toast, waiting } from '@/phone/feedback'
 import { open } from '@/phone/stack'
 import { Approval } from '@/records/approval'
-import { anyClaim, type ClaimAction, type FinishCheck } from '@/records/finishCheck'
+import { anyClaim, type ClaimAction, type FinishCheck, type FinishCheckForm, isClaimOf } from '@/records/finishCheck'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
@@ -27,6 +27,15 @@ export const takeClaimStep = (
 /** The user's own claims, the latest first. */
 export const ownClaims = async (pageSize = 50) =>
   (await api.finishCheckList({ ...anyClaim, myStatus: '1', pageNum: 1, pageSize })).list
+
+/** Hands a claim in anew. One that waits for its approvers is withdrawn first: a lost try may have made it so. */
+export async function changeClaim(id: string, claim: FinishCheckForm) {
+  const change = async () => {
+    if (Approval(await claimNow(id), 2)) await api.cancelFinishFinishCheck({ id })
+    await api.updateFinishCheck({ ...claim, id })
+  }
+  await takeClaimStep('changed', id, now => Approval(now, 2) && isClaimOf(now, claim), change)
+}
 
 const isPaid = (state: number) => (claim: FinishCheck) => same(claim.verificationStatus, state)
 

@@ -157,13 +157,34 @@ test('a revocation takes back one registration, though its reply was lost and ot
   // what shows is out of date, and takes nothing more back
   await app.open(detail, { id: '1921' })
   await expect(button(app, '撤销登记')).toBeEnabled()
-  await app.page.route('**/receipt/detail', route => route.abort(), { times: 1 })
+  await app.page.route(
+    '**/receipt/revocation',
+    async route => {
+      await app.page.route('**/receipt/detail', reading => reading.abort(), { times: 1 })
+      await route.fallback()
+    },
+    { times: 1 },
+  )
   await tap(app, '撤销登记')
   await answer(app, '是')
   await expect(button(app, '撤销登记')).toBeDisabled()
   await app.screen.getByText('加载失败，点击重试').tap()
   await expect(button(app, '回收登记')).toBeVisible()
   expect(states(app, '1921')).toEqual([1])
+})
+
+test('a revocation leaves alone what a colleague has registered meanwhile', async ({ app }) => {
+  await app.login('carrier')
+  await app.openAll([[list], [detail, { id: '1921' }]])
+  await expect(button(app, '撤销登记')).toBeEnabled()
+  const receipt = receiptOf(app, '1921')
+  receipt.status = 4
+  receipt.steps.push({ receiveOptTime: '2026-12-20 10:00:00' })
+  await tap(app, '撤销登记')
+  await answer(app, '是')
+  await says(app, '回单状态已变更，请重新确认')
+  await expect(app.screen.getByText('待发放')).toBeVisible()
+  expect(states(app, '1921')).toEqual([4])
 })
 
 test('a batch goes through whole, or the waybill in the way is named and the form stays', async ({ app }) => {

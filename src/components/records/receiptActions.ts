@@ -5,11 +5,13 @@ import { type Receipt, type ReceiptStep, urgeForm } from '@/records/receipt'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
-import { needed } from '@/utils/request'
+import { CallFailed, needed } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
 
 /** What shows a receipt's state. */
 export const receiptLists: AppEvent[] = ['receiptRefreshData', 'receiptDetailRefreshData']
+
+const readReceipts = (ids: string[]) => Promise.all(ids.map(id => needed(api.receiptDetail({ id }))))
 
 /**
  * Takes receipts a step on from the state in which they show, or back. After a lost reply, only those that are still
@@ -24,7 +26,7 @@ export function moveReceipts(
 ) {
   let left = ids
   const haveMoved = async () => {
-    const receipts = await Promise.all(ids.map(id => needed(api.receiptDetail({ id }))))
+    const receipts = await readReceipts(ids)
     left = ids.filter((_, i) => same(receipts[i].status, from))
     return !left.length
   }
@@ -52,7 +54,15 @@ export function useRevocation() {
   const readAgain = () => raise(...receiptLists)
   return useOnce(async (ids: string[], from: Receipt['status']) => {
     if (!(await confirm({ title: '提示', text: '确认撤销登记吗？', yes: '是', no: '否' }))) return
-    const revoke = (left: string[]) => api.revocationReceipt({ ids: left })
+    const revoke = async (left: string[]) => {
+      // the back-end takes back whatever came last, also what a colleague has registered since
+      const receipts = await readReceipts(left)
+      if (receipts.some(({ status }) => !same(status, from))) {
+        toast('回单状态已变更，请重新确认', { time: 3000 })
+        throw new CallFailed('changed meanwhile')
+      }
+      await api.revocationReceipt({ ids: left })
+    }
     // whichever receipts are chosen the next time: one that has gone back already would go back twice
     await waiting(moveReceipts(`receipts back from ${from}`, ids, from, revoke))
     toast('已撤销登记', { time: 3000 })

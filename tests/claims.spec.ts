@@ -1,3 +1,4 @@
+import { ago } from '../backend/clock'
 import {
   answer,
   answerOf,
@@ -19,11 +20,10 @@ import {
 
 test('a trip of this or the last week is chosen for a claim or a record', async ({ app }) => {
   const [claimed, other] = ['908', '911'].map(id => app.world.waybills.find(waybill => waybill.id === id)!)
-  const today = new Date()
-  const day = (back: number) => new Date(+today - back * 86_400_000).toISOString().slice(0, 10)
-  claimed.dispatcheTime = `${day(0)} 08:00:00`
-  const lastWeek = day(((today.getUTCDay() + 6) % 7) + 2)
-  other.dispatcheTime = `${lastWeek} 08:00:00`
+  const now = new Date()
+  const weekday = (new Date(ago(now, {}).slice(0, 10)).getUTCDay() + 6) % 7
+  claimed.dispatcheTime = ago(now, {})
+  other.dispatcheTime = ago(now, { days: weekday + 2 })
   other.vehicleId = '601'
 
   await ask(app, 'pageA/pages/pressToReportList/index', { vehicleId: '601' }, 'carrier')

@@ -10,6 +10,7 @@ import {
   getNowTime,
   showChooseId,
   showChooseName,
+  weekOf,
   zeroFill,
 } from './format'
 
@@ -77,4 +78,12 @@ test('codes and words find each other, whatever their type', () => {
   expect([showChooseName(rows, 5), showChooseName(rows, 0), showChooseName(rows, '')]).toEqual(['五', '零', ''])
   expect([showChooseId(rows, '五'), showChooseId(rows, '六')]).toEqual(['5', ''])
   expect([zeroFill(7, 2), zeroFill(12, 2), zeroFill(7, 3)]).toEqual(['07', '12', '07'])
+})
+
+test.each([
+  ['2026-03-01T09:00', '2026-02-23', '2026-03-01', '2026-02-16'],
+  ['2026-03-02T00:00', '2026-03-02', '2026-03-08', '2026-02-23'],
+])('the week of %s runs from Monday %s to Sunday %s', (moment, startTime, endTime, before) => {
+  expect(weekOf(new Date(moment))).toEqual({ startTime, endTime })
+  expect(weekOf(new Date(moment), 1).startTime).toBe(before)
 })

@@ -2,7 +2,7 @@ import { useOnce } from '@/components/calls/save'
 import { confirm, toast, waiting } from '@/phone/feedback'
 import { open } from '@/phone/stack'
 import { Approval } from '@/records/approval'
-import { anyClaim, type ClaimAction, type FinishCheck, type FinishCheckForm, isClaimOf } from '@/records/finishCheck'
+import { anyClaim, type ClaimAction, type FinishCheck, type FinishCheckForm } from '@/records/finishCheck'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
@@ -28,13 +28,10 @@ export const takeClaimStep = (
 export const ownClaims = async (pageSize = 50) =>
   (await api.finishCheckList({ ...anyClaim, myStatus: '1', pageNum: 1, pageSize })).list
 
-/** Hands a claim in anew. One that waits for its approvers is withdrawn first: a lost try may have made it so. */
+/** Hands a claim in anew. A lost try may have done so already: then it is withdrawn first. */
 export async function changeClaim(id: string, claim: FinishCheckForm) {
-  const change = async () => {
-    if (Approval(await claimNow(id), 2)) await api.cancelFinishFinishCheck({ id })
-    await api.updateFinishCheck({ ...claim, id })
-  }
-  await takeClaimStep('changed', id, now => Approval(now, 2) && isClaimOf(now, claim), change)
+  if (Approval(await claimNow(id), 2)) await api.cancelFinishFinishCheck({ id })
+  await api.updateFinishCheck({ ...claim, id })
 }
 
 const isPaid = (state: number) => (claim: FinishCheck) => same(claim.verificationStatus, state)

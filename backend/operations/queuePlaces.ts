@@ -10,7 +10,7 @@ import { securityCheck } from './securityChecks'
 const states = ['已预约', '排队中', '装运中', '已装运', '未到场', '已呼号']
 
 /** With a number, and neither loaded nor gone. */
-const waits = ({ status }: QueuePlace) => [1, 2, 5].includes(status)
+export const waits = ({ status }: QueuePlace) => [1, 2, 5].includes(status)
 
 /**
  * Whether a place is still its driver's: until the vehicle is weighed, or, where a waybill is loaded, until the

@@ -15,6 +15,7 @@ import {
   queueRecord,
   turnOf,
   waitingAt,
+  waits,
 } from './queuePlaces'
 import { waybillOf, waybillsOf } from './waybills'
 
@@ -39,11 +40,11 @@ export function queuePlan(queue: Queue, call: Call): QueuePlan {
   }
 }
 
-/** The number that follows the last one of the day: each queue counts by itself. */
+/** The number that follows the last one of the day, and of those who have waited since the day before. */
 function nextNumber({ id }: Queue, call: Call) {
   const today = call.now().slice(0, 10)
   const given = call.world.queuePlaces.filter(
-    ({ planId, number, takeTime }) => planId === id && number && takeTime?.startsWith(today),
+    place => place.planId === id && place.number && (place.takeTime?.startsWith(today) || waits(place)),
   )
   const last = Math.max(0, ...given.map(turnOf))
   return `A${String(last + 1).padStart(3, '0')}`

@@ -57,6 +57,15 @@ test('a screen whose code hangs keeps nobody waiting, and one that is gone offer
   await expect(app.screen.getByRole('heading', { name: '修改资料' })).toBeVisible()
 })
 
+test('a screen of before a reload whose code hangs can be asked for again', async ({ app }) => {
+  const code = '**/updateDetail-*.js'
+  await app.login('driver')
+  await app.page.route(code, () => {})
+  await app.open('pages/tabbar/my/updateDetail')
+  await app.wait(15_000)
+  await expect(app.screen.getByRole('button', { name: '重试' })).toBeVisible()
+})
+
 test('when the history does not follow, the back button still goes back one screen', async ({ app }) => {
   await app.widget('Stack')
   const at = (x: number) => ({ clientX: x })

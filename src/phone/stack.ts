@@ -134,7 +134,7 @@ export async function reveal(e?: Entry) {
   if (!e) return
   try {
     e.failed = false
-    if (!e.view) e.view = markRaw(await setup.load(e.path))
+    if (!e.view) e.view = markRaw(await loadInTime(e.path))
     if (e === top()) e.shown = inFront.value
   } catch {
     e.failed = true
@@ -159,6 +159,11 @@ let loading = false
 let leave: (() => void) | undefined
 /** How long a screen may keep the user waiting. Its files go on loading, so that a later tap finds them. */
 const patience = 15_000
+const loadInTime = (path: string) =>
+  new Promise<Component>((resolve, reject) => {
+    setup.load(path).then(resolve, reject)
+    setTimeout(reject, patience)
+  })
 
 /**
  * Loads a screen and hands it to `use`. While one is on its way, a second tap opens nothing; the user who goes
@@ -168,8 +173,7 @@ async function bring(path: string, use: (view: Component) => void, anew = false)
   if (loading && !anew) return false
   loading = true
   const coming = new Promise<Component | undefined>((resolve, reject) => {
-    setup.load(path).then(resolve, reject)
-    setTimeout(reject, patience)
+    loadInTime(path).then(resolve, reject)
     if (!anew) leave = () => resolve(undefined)
   })
   try {

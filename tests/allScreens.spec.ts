@@ -9,6 +9,11 @@ const waybill = { id: '904', code: 'YD1', status: 2, goodsName: '沥青', goodsU
 const supply = { id: '701', status: 1, bidWay: 1, priceType: 2, goodsNum: 90 }
 const message = { id: '1501', title: '消息', content: '内容', createTime: '2026-01-01 00:00:00' }
 const urge = { ids: ['1908'], phone: '', consigneeAddress: '', carryCompanyName: '', orderCode: '', userConcat: '' }
+const refuel = {
+  ...{ way: '2', payWay: '2', ticketWay: '3', stationType: '1', oilName: '0#柴油', petrolStation: '港城加油站' },
+  ...{ fuelQuantity: '120', unitPrice: '7.21', expectedPrice: '865.20', salePrice: '', price: '865.20' },
+  ...{ totalKil: '', totalConsumption: '', remark: '', receiptUrlList: [], apparatusUrlList: [] },
+}
 
 /** What a screen is given, where it can't open without. */
 const given: Record<string, object> = {
@@ -55,6 +60,7 @@ const given: Record<string, object> = {
   'reservationQueue/pages/delivery_plan/add': { id: '1201' },
   'reservationQueue/pages/queueDetail/index': { id: '1093' },
   'reservationQueue/pages/refuelingDetails/index': { id: '3701' },
+  'reservationQueue/pages/driver_refuelingRegistration/second': { refuel, card: { cardNum: '1000', unitName: '' } },
   'reservationQueue/pages/receipt_management/detail': { id: '1924' },
   'reservationQueue/pages/recovery_registration/index': { ids: '1908' },
   'reservationQueue/pages/mailing_registration/index': { ids: '1917' },

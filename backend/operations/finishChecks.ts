@@ -2,17 +2,13 @@ import type { FinishCheck, WaybillToClaim } from '../../src/records/finishCheck'
 import type { Backlog } from '../../src/records/message'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
-import { approvers, type StoredClaim } from '../world/finishChecks'
+import type { StoredClaim } from '../world/finishChecks'
 import type { StoredRefuel } from '../world/refuels'
+import { approverNow, decide, flowFields, handIn, needsOwn, takeBack, withdraw } from './approvalFlow'
 import { idsOf } from './fleetDrivers'
 import { around, waybillsOf } from './waybills'
 
 const moved = '报账单状态已变更，请刷新后重试'
-
-/** Whose turn it is to decide, and who has decided last. */
-const current = ({ companyId, auditStatus, agreed }: StoredClaim) =>
-  auditStatus === 2 || auditStatus === 5 ? approvers[companyId]?.[agreed] : undefined
-const before = ({ companyId, agreed }: StoredClaim) => approvers[companyId]?.[agreed - 1]
 
 /** A driver's own claims, or all of the company. */
 const claimsOf = ({ world, user }: Call) =>
@@ -60,14 +56,8 @@ function record(claim: StoredClaim, call: Call): FinishCheck {
     dispatchBatchCode: name,
     dispatchTime: createTime,
     cash: (sum(claim.detailList.map(({ amount }) => amount)) / 100).toFixed(2),
-    approveCurrentUserId: current(claim),
-    approveBeforeUserId: before(claim),
+    ...flowFields(claim),
   }
-}
-
-/** Writes down what somebody has done with a claim. */
-function note(claim: StoredClaim, status: number, remark: string, { user, now }: Call) {
-  claim.approvals.push({ createName: user.name, companyName: user.companyName, createTime: now(), status, remark })
 }
 
 type Asked = Parameters<NonNullable<Handlers['nextFinishCheck']>>[0]
@@ -77,7 +67,7 @@ function listed({ myStatus, ...asked }: Omit<Asked, 'id'>, call: Call) {
   const { userId, name } = call.user
   const mine: Record<string, (claim: StoredClaim) => boolean> = {
     1: ({ createBy }) => createBy === userId,
-    2: claim => current(claim) === userId,
+    2: claim => approverNow(claim) === userId,
     3: ({ approvals }) => approvals.some(({ createName, status }) => createName === name && !same(status, 1)),
     4: () => false,
   }
@@ -143,7 +133,7 @@ export function claimOfRefuel(refuel: StoredRefuel, call: Call) {
 /** The claims that wait for the user's decision, as things to do. */
 export const claimsToDecide = (call: Call): Backlog[] =>
   claimsOf(call)
-    .filter(claim => current(claim) === call.user.userId)
+    .filter(claim => approverNow(claim) === call.user.userId)
     .map(({ id, code, createDate }) => ({
       id: `claim${id}`,
       busType: 17,
@@ -193,16 +183,16 @@ export const finishChecks: Handlers = {
     const base = blank(call)
     const claim: StoredClaim = { ...base, ...filled(sent, base.id) }
     link(claim, call)
-    note(claim, 1, '', call)
+    handIn(claim, call)
     call.world.finishChecks.unshift(claim)
   },
 
   updateFinishCheck(sent, call) {
     const claim = claimOf(sent.id!, call)
-    if (claim.createBy !== call.user.userId || ![1, 6].includes(claim.auditStatus)) throw new Refused(moved)
-    Object.assign(claim, filled(sent, claim.id), { auditStatus: 2, agreed: 0 })
+    needsOwn(claim, [1, 6], call)
+    Object.assign(claim, filled(sent, claim.id))
     link(claim, call)
-    note(claim, 1, '', call)
+    handIn(claim, call)
   },
 
   finishCheckDetail: ({ id }, call) => record(claimOf(id, call), call),
@@ -214,35 +204,24 @@ export const finishChecks: Handlers = {
 
   auditFinishCheck({ id, status, remark }, call) {
     const claim = claimOf(id, call)
-    if (current(claim) !== call.user.userId) throw new Refused(moved)
-    if (!same(status, 3) && !remark) throw new Refused('请输入备注')
-    note(claim, Number(status), remark, call)
-    if (same(status, 3)) {
-      claim.agreed++
-      const done = claim.agreed === approvers[claim.companyId].length
-      claim.auditStatus = done ? 3 : 5
-      // a payment stays when a decision was taken back
-      if (done) claim.verificationStatus = claim.payment ? 1 : 0
-    } else claim.auditStatus = same(status, 4) ? 6 : 4
+    // a payment stays when a decision was taken back
+    if (decide(claim, status, remark, call)) claim.verificationStatus = claim.payment ? 1 : 0
   },
 
   auditCancelFinishCheck({ id }, call) {
     const claim = claimOf(id, call)
-    if (before(claim) !== call.user.userId || claim.verificationStatus !== 1) throw new Refused(moved)
-    claim.agreed--
-    claim.auditStatus = claim.agreed ? 5 : 2
+    if (claim.verificationStatus !== 1) throw new Refused(moved)
+    takeBack(claim, call)
   },
 
   cancelFinishFinishCheck({ id }, call) {
-    const claim = claimOf(id, call)
-    if (claim.createBy !== call.user.userId || ![2, 5].includes(claim.auditStatus)) throw new Refused(moved)
-    Object.assign(claim, { auditStatus: 1, agreed: 0 })
+    withdraw(claimOf(id, call), call)
   },
 
   finishCheckDelete({ id, ids }, call) {
-    const { world, user } = call
+    const { world } = call
     const claim = claimOf(id || idsOf(ids)[0], call)
-    if (claim.createBy !== user.userId || ![1, 4].includes(claim.auditStatus)) throw new Refused(moved)
+    needsOwn(claim, [1, 4], call)
     world.finishChecks = world.finishChecks.filter(other => other !== claim)
     for (const record of [...world.waybills, ...world.refuels])
       if (record.finishCheckId === claim.id) record.finishCheckId = undefined

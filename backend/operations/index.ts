@@ -8,6 +8,7 @@ import { accounts } from './accounts'
 import { bans } from './bans'
 import { choosers } from './choosers'
 import { common } from './common'
+import { companyAccounts } from './companyAccounts'
 import { regulations } from './regulations'
 import { waybillReviews } from './waybillReviews'
 import { documents } from './documents'
@@ -43,6 +44,7 @@ const handlers: Handlers = {
   ...bans,
   ...choosers,
   ...common,
+  ...companyAccounts,
   ...regulations,
   ...waybillReviews,
   ...waybillForms,

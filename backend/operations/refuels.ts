@@ -195,6 +195,4 @@ export const refuels: Handlers = {
 
   myFuelCard: (_, { world, user }) =>
     world.fuelCards.filter(({ driverId, status }) => !!driverId && driverId === user.driverId && status === 1),
-
-  myOilDetail: (_, { world, user }) => world.driverOils[user.userId] ?? null,
 }

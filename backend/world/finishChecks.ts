@@ -1,21 +1,18 @@
 import type { ApprovalStep } from '../../src/records/approvalStep'
 import type { CostLine, FinishCheck, PaymentLine } from '../../src/records/finishCheck'
 import { ago } from '../clock'
+import { approvers, type Flowing } from './approvers'
 import { fileServer } from './files'
 import { companies } from './people'
 import { loadingPhoto } from './weighbills'
 
 /** An expense claim. Vehicle, driver and waybill are looked up by their ids. */
-export interface StoredClaim {
+export interface StoredClaim extends Flowing {
   id: string
   code: string
-  companyId: string
-  createBy: string
   createDate: string
   /** 1 回车报账, 2 加油报账, 3 维修报账, 4 其他报账. */
   finishType: 1 | 2 | 3 | 4
-  /** 1 待提交, 2 待审批, 3 已通过, 4 已拒绝, 5 审批中, 6 已驳回. */
-  auditStatus: 1 | 2 | 3 | 4 | 5 | 6
   /** None until it is approved; 0 待付款, 1 待核销, 2 已核销. */
   verificationStatus?: 0 | 1 | 2
   vehicleId: string
@@ -23,19 +20,8 @@ export interface StoredClaim {
   dispatchBatchId: string
   remark: string
   detailList: CostLine[]
-  /** How many approvers have agreed, one after the other. */
-  agreed: number
-  approvals: ApprovalStep[]
   payment?: { payerName: string; payTime: string; payRemark: string; payFileUrl: string; payItems: PaymentLine[] }
   verificationInfos: NonNullable<FinishCheck['verificationInfos']>
-}
-
-/** Who decides on a company's claims, in turn: the manager, then the dispatcher. */
-export const approvers: Record<string, string[]> = {
-  [companies.carrier.id]: ['3', '14'],
-  [companies.otherCarrier.id]: ['7'],
-  [companies.trader.id]: ['1'],
-  [companies.refinery.id]: ['2'],
 }
 
 const names: Record<string, string> = { 3: '王海波', 4: '张建国', 6: '刘德明', 14: '吕佳' }

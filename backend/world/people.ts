@@ -141,6 +141,8 @@ const people = () => [
   }),
   // at the scale of the store
   person('17', '邓海燕', '13800000017', companies.refinery, { gender: 0, postName: '磅房值班员' }),
+  // decides on applications after 周敏
+  person('18', '沈国栋', '13800000018', companies.platform, { postName: '财务主管' }),
   person('10', '何晓峰', '13800000010', companies.newcomer, {}),
 ]
 

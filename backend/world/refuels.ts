@@ -133,11 +133,6 @@ export function seedRefuels(now: Date) {
       }),
       card('3604', '1000113200018804', 2, '0', { parentId: '3601', vehicleId: '602', vehicleCode: '渝D2K309' }),
     ],
-    /** The drivers' oil accounts with the platform, by their user ids. */
-    driverOils: {
-      4: { id: '3651', code: 'YP20260004', price: 1260.5 },
-      11: { id: '3652', code: 'YP20260011', price: 88 },
-    } as Record<string, { id: string; code: string; price: number }>,
     refuels: [
       refuel('3701', 0, { finishCheck: '2', dispatchBatchId: '908' }),
       refuel('3702', 1, { ...byCard, remark: '回程加满' }),

@@ -7,6 +7,7 @@ import { seedFinishChecks } from './finishChecks'
 import { seedFleet } from './fleet'
 import { seedFreight } from './freight'
 import { seedMessages } from './messages'
+import { seedMoney } from './money'
 import { seedNotices } from './notices'
 import { seedOrders } from './orders'
 import { seedPartners } from './partners'
@@ -37,6 +38,7 @@ export function seed(now = new Date()) {
     ...seedFinishChecks(now),
     ...seedFleet(now),
     ...seedFreight(now),
+    ...seedMoney(now),
     ...seedOrders(now),
     ...seedSupplies(now),
     ...seedPartners(),

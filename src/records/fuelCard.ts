@@ -1,3 +1,5 @@
+import { textOrDash } from '@/utils/format'
+import type { Movement } from './movement'
 import type { Value } from './vehicle'
 
 /** An oil card of a company. A main card feeds its sub cards, which belong to vehicles and drivers. */
@@ -28,10 +30,21 @@ export interface FuelCard {
   remark?: string
 }
 
-/** A driver's oil account with the platform. */
-export interface DriverOil {
-  id: string
-  code?: string
-  /** The balance. */
+/** An entry on an oil card. */
+export interface FuelCardTransaction {
+  type?: Value
+  /** With its sign. */
   price?: Value
+  balance?: Value
+  createTime?: string
 }
+
+const words: Record<string, string> = { 1: '油卡充值', 2: '油卡分配', 3: '油卡圈回', 4: '油卡加油', 5: '加油撤单' }
+
+export const cardMovement = ({ type, price, balance, createTime = '' }: FuelCardTransaction): Movement => ({
+  word: words[type ?? ''],
+  price,
+  balance: `油卡余额 ${textOrDash(balance)}`,
+  time: createTime,
+  month: createTime.slice(0, 7),
+})

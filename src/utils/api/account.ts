@@ -1,6 +1,13 @@
-import type { DriverOil } from '@/records/fuelCard'
+import type { Account, AccountTransaction, DriverOil } from '@/records/account'
 import { form, json, type Nothing } from './operation'
 import type { Named } from './system'
+
+/** Whose movements of a month are asked for: 1 a company's capital, 2 its oil account, 3 a driver's. */
+interface AccountMonth {
+  accountType: 1 | 2 | 3
+  accountId: string
+  transactionEndTimeApp: string
+}
 
 export const account = {
   allotAccount: form('/account/allot'),
@@ -11,7 +18,7 @@ export const account = {
   bankCardList: form('/account/bank/card/list'),
   accountBankCardPlatformReceiptDetail: form('/account/bank/card/platformReceiptDetail'),
   updateBankCard: form('/account/bank/card/update'),
-  accountDetail: form('/account/detail'),
+  accountDetail: form<Nothing, Account>('/account/detail'),
   addDriverOil: form('/account/driver/oil/add'),
   allotDriverOil: form('/account/driver/oil/allot'),
   closeDriverOil: form('/account/driver/oil/close'),
@@ -28,7 +35,7 @@ export const account = {
   thirdRechargeApplyDetail: form('/account/platform/third/recharge/apply/detail'),
   addRechargeApply: form('/account/recharge/apply/add'),
   transactionOilPage: form('/account/transaction/serial/driverOil/page/app'),
-  transactionSerialPage: form('/account/transaction/serial/page'),
+  transactionSerialPage: form.page<AccountMonth, AccountTransaction>('/account/transaction/serial/page'),
   /** What fees are booked on; the freight comes first. */
   accountSubject: form.list<{ accountDirection: 2 }, Named>('/finance/account/subject/list'),
   financeSettlementAccountList: json.list<{ category: string; type: string }, Named & { code?: string }>(

@@ -1,4 +1,4 @@
-import type { FuelCard } from '@/records/fuelCard'
+import type { FuelCard, FuelCardTransaction } from '@/records/fuelCard'
 import type { BrandStation, Refuel, RefuelForm } from '@/records/refuel'
 import { form, json, type Nothing } from './operation'
 import type { Contact, Named } from './system'
@@ -59,7 +59,9 @@ export const maintenance = {
   submitRechargeApply: form('/maintenance/fuel/card/recharge/apply/submit'),
   updateRechargeApply: form('/maintenance/fuel/card/recharge/apply/update'),
   stopFuelCard: form('/maintenance/fuel/card/stop'),
-  transactionFuelCardPage: form('/maintenance/fuel/card/transaction/app/page'),
+  transactionFuelCardPage: form.page<{ fuelCardId: string; time: string }, FuelCardTransaction>(
+    '/maintenance/fuel/card/transaction/app/page',
+  ),
   turnFuelCard: form('/maintenance/fuel/card/turn'),
   updateFuelCard: form('/maintenance/fuel/card/update'),
   issuingUnitList: form.list<Nothing, Named>('/maintenance/issuing/unit/list'),

@@ -1,0 +1,101 @@
+import { toMoney } from '../../src/utils/amounts'
+import { ago } from '../clock'
+import { companies } from './people'
+
+/** What holds money: an account or an oil card. */
+export interface Holder {
+  id: string
+  price: string
+}
+/** One entry on a card or account. Its type is counted in two ways: see `cardMovements` and `accountMovements`. */
+export interface StoredMovement {
+  holderId: string
+  type: number
+  /** With its sign. */
+  price: string
+  /** What the holder has after it. */
+  balance: string
+  time: string
+}
+type Account = Holder & { code: string }
+
+/** What a company has on the platform. */
+export interface CompanyAccount {
+  id: string
+  companyId: string
+  capital: Account
+  oil: Account
+}
+/** A driver's oil account, which the company feeds. */
+export interface StoredDriverOil extends Account {
+  companyId: string
+  driverId: string
+  vehicleId: string
+}
+
+/** The movements that have led to what a holder has now, the latest first: each type with its amount, in turn. */
+export function history(now: Date, { id, price }: Holder, turns: [type: number, amount: number][], months = 14) {
+  let balance = Math.round(Number(price) * 100)
+  return Array.from({ length: months * turns.length }, (_, n): StoredMovement => {
+    const [type, amount] = turns[n % turns.length]
+    const after = balance
+    balance -= amount * 100
+    const days = Math.floor((n * 30) / turns.length)
+    return {
+      holderId: id,
+      type,
+      price: toMoney(amount),
+      balance: toMoney(after / 100),
+      time: ago(now, { days, hours: 3 }),
+    }
+  })
+}
+
+export function seedMoney(now: Date) {
+  const account = (id: string, code: string, price: string): Account => ({ id, code, price })
+  const companyAccounts: CompanyAccount[] = [
+    {
+      id: '3801',
+      companyId: companies.carrier.id,
+      capital: account('3811', 'ZJ20260001', '86520.5'),
+      oil: account('3821', 'YP20260001', '23400.00'),
+    },
+    {
+      id: '3802',
+      companyId: companies.trader.id,
+      capital: account('3812', 'ZJ20260002', '1250000'),
+      oil: account('3822', 'YP20260002', '0'),
+    },
+  ]
+  const driverOils: StoredDriverOil[] = [
+    {
+      ...account('3651', 'YP20260004', '1260.5'),
+      ...{ companyId: companies.carrier.id, driverId: '4001', vehicleId: '601' },
+    },
+    {
+      ...account('3652', 'YP20260011', '88'),
+      ...{ companyId: companies.carrier.id, driverId: '4005', vehicleId: '603' },
+    },
+  ]
+  const [{ capital, oil }] = companyAccounts
+  return {
+    companyAccounts,
+    driverOils,
+    movements: [
+      ...history(now, capital, [
+        [2, -8000],
+        [1, 8000],
+      ]),
+      ...history(now, oil, [
+        [4, -1500],
+        [5, 300],
+        [2, 1200],
+      ]),
+      ...history(now, driverOils[0], [
+        [8, -420.5],
+        [8, -379.5],
+        [4, 800],
+      ]),
+    ],
+  }
+}

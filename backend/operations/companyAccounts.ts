@@ -1,8 +1,23 @@
 import type { DriverOil } from '../../src/records/account'
-import { type Handlers, page } from '../call'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { approvers } from '../world/approvers'
 import type { StoredDriverOil } from '../world/money'
+import { companies } from '../world/people'
+import { banksOf, companyTypes, platformCard, type Remittance } from '../world/remittances'
 import type { World } from '../world/world'
-import { movementsOf } from './money'
+import { handIn } from './approvalFlow'
+import { idsOf } from './fleetDrivers'
+import { credit, movementsOf } from './money'
+
+const accountOf = (companyId: string, { world }: Call) =>
+  found(
+    world.companyAccounts.find(account => account.companyId === companyId),
+    '贵公司暂未开通账户',
+  )
+
+/** The platform's staff have found the money in the bank. */
+export const creditRemittance = ({ companyId, price }: Remittance, call: Call) =>
+  credit(accountOf(companyId, call).capital, 1, price, call)
 
 function record({ id, code, price, driverId, vehicleId }: StoredDriverOil, { people, vehicles }: World): DriverOil {
   const driver = people.find(person => person.driverId === driverId)
@@ -32,5 +47,25 @@ export const companyAccounts: Handlers = {
       })),
       asked,
     )
+  },
+
+  addRechargeApply(sent, call) {
+    call.need('F10010302')
+    const { world, user } = call
+    const { id: accountId } = accountOf(user.companyId, call)
+    const card = found(world.bankCards.find(card => card.id === sent.paymentBankId && card.accountId === accountId))
+    if (sent.payeeBankId !== platformCard.id) throw new Refused('收款账号已变更，请刷新后重试')
+    if (!(Number(sent.price) > 0)) throw new Refused('汇款金额必须大于0')
+    const id = newId()
+    const { price, returnTime, serialNum, postscript, remark } = sent
+    const remittance: Remittance = {
+      ...{ id, code: `CZ${id}`, createTime: call.now(), createBy: user.userId, createName: user.name },
+      ...{ companyId: user.companyId, companyName: user.companyName, companyType: companyTypes[user.type] },
+      ...{ price, rechargeWay: 1, returnTime, serialNum, postscript, remark, fileUrlList: idsOf(sent.fileUrlList) },
+      ...banksOf(card),
+      ...{ approvers: approvers[companies.platform.id], auditStatus: 2, agreed: 0, approvals: [] },
+    }
+    handIn(remittance, call)
+    world.remittances.unshift(remittance)
   },
 }

@@ -15,6 +15,7 @@ import { seedPeople } from './people'
 import { seedPlans } from './plans'
 import { seedQueues } from './queues'
 import { seedRefuels } from './refuels'
+import { seedRemittances } from './remittances'
 import { seedSecurityChecks } from './securityChecks'
 import { seedShips } from './ships'
 import { seedSupplies } from './supplies'
@@ -44,6 +45,7 @@ export function seed(now = new Date()) {
     ...seedPartners(),
     ...seedQueues(now),
     ...seedRefuels(now),
+    ...seedRemittances(now),
     ...seedSecurityChecks(now),
     ...seedShips(),
     ...seedPlans(now),

@@ -24,6 +24,37 @@ export interface DriverOil {
   driverMobile?: string
 }
 
+/** A bank account from which a company pays the platform. */
+export interface BankCard {
+  id: string
+  /** The holder: the company itself. */
+  accountName?: string
+  bankAccount?: string
+  bankName?: string
+  remark?: string
+}
+
+/** What the form of a remittance sends. */
+export interface RemittanceForm {
+  companyId: string
+  companyName: string
+  /** The platform's account, and the company's. */
+  payeeBankId: string
+  paymentBankId: string
+  accountName: string
+  bankAccount: string
+  bankName: string
+  price: string
+  /** 1: by bank. */
+  rechargeWay: '1'
+  returnTime: string
+  serialNum: string
+  postscript: string
+  remark: string
+  /** Joined by commas. */
+  fileUrlList: string
+}
+
 /** An entry on one of these accounts. */
 export interface AccountTransaction {
   transactionType?: Value

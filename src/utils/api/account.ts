@@ -1,4 +1,4 @@
-import type { Account, AccountTransaction, DriverOil } from '@/records/account'
+import type { Account, AccountTransaction, DriverOil, RemittanceForm } from '@/records/account'
 import { form, json, type Nothing } from './operation'
 import type { Named } from './system'
 
@@ -33,7 +33,7 @@ export const account = {
   thirdRechargeApplyCancel: form('/account/platform/third/recharge/apply/cancel'),
   thirdRechargeApplyDeal: form('/account/platform/third/recharge/apply/deal'),
   thirdRechargeApplyDetail: form('/account/platform/third/recharge/apply/detail'),
-  addRechargeApply: form('/account/recharge/apply/add'),
+  addRechargeApply: form<RemittanceForm>('/account/recharge/apply/add'),
   transactionOilPage: form('/account/transaction/serial/driverOil/page/app'),
   transactionSerialPage: form.page<AccountMonth, AccountTransaction>('/account/transaction/serial/page'),
   /** What fees are booked on; the freight comes first. */

@@ -1,0 +1,123 @@
+import type { BankCard } from '../../src/records/account'
+import type { ApprovalStep } from '../../src/records/approvalStep'
+import { ago } from '../clock'
+import { approvers, type Flowing } from './approvers'
+import { fileServer } from './files'
+import { companies, type Company } from './people'
+import { loadingPhoto } from './weighbills'
+
+/** A company's report of money that it has sent to the platform. The platform's staff compare it with their bank's. */
+export interface Remittance extends Flowing {
+  id: string
+  code: string
+  createTime: string
+  createName: string
+  companyName: string
+  /** 货主 or 物流商. */
+  companyType: string
+  /** 1 a remittance, 2 online. */
+  rechargeWay: 1 | 2
+  price: string
+  /** When it was remitted. */
+  returnTime: string
+  serialNum: string
+  postscript: string
+  remark: string
+  fileUrlList: string[]
+  paymentAccountName: string
+  paymentBankAccount: string
+  paymentBankName: string
+  payeeBankAccount: string
+  payeeBankName: string
+}
+
+/** A bank account from which a company pays. */
+export interface StoredBankCard extends Omit<BankCard, 'id'> {
+  id: string
+  /** The record of the company's accounts. */
+  accountId: string
+}
+
+/** Where companies remit to. */
+export const platformCard = {
+  id: '3840',
+  accountName: companies.platform.name,
+  bankName: '重庆银行两江新区支行',
+  bankAccount: '5003010120010009001',
+}
+
+/** What a document keeps of the two bank accounts. */
+export const banksOf = (from: Pick<BankCard, 'accountName' | 'bankAccount' | 'bankName'>) => ({
+  paymentAccountName: from.accountName ?? '',
+  paymentBankAccount: from.bankAccount ?? '',
+  paymentBankName: from.bankName ?? '',
+  payeeBankAccount: platformCard.bankAccount,
+  payeeBankName: platformCard.bankName,
+})
+
+const { trader, carrier, platform } = companies
+const card = (id: string, accountId: string, at: Company, bankAccount: string, bankName: string): StoredBankCard => ({
+  ...{ id, accountId, accountName: at.name, bankAccount, bankName },
+})
+export const companyTypes: Record<string, string> = { 1: '货主', 2: '物流商' }
+
+export function seedRemittances(now: Date) {
+  const bankCards = [
+    card('3841', '3801', carrier, '5003010120010006688', '重庆银行渝北支行'),
+    card('3842', '3801', carrier, '6217003760012345678', '中国工商银行股份有限公司重庆两江新区龙溪街道支行'),
+    card('3843', '3802', trader, '5003010120010007799', '重庆银行江北支行'),
+  ]
+  const remittance = (
+    id: string,
+    of: Company,
+    from: StoredBankCard,
+    [createBy, createName]: [string, string],
+    days: number,
+    agreed: number,
+    more: Partial<Remittance> = {},
+  ): Remittance => {
+    const step = (name: string, companyName: string, status: number, hours: number): ApprovalStep => ({
+      createName: name,
+      companyName,
+      createTime: ago(now, { days, hours: -hours }),
+      status,
+      remark: '',
+    })
+    return {
+      id,
+      code: `CZ${id}`,
+      companyId: of.id,
+      companyName: of.name,
+      companyType: companyTypes[of.type],
+      createBy,
+      createName,
+      createTime: ago(now, { days }),
+      rechargeWay: 1,
+      price: '8000.00',
+      returnTime: ago(now, { days, hours: 2 }),
+      serialNum: `2026${id}0001`,
+      postscript: '',
+      remark: '',
+      fileUrlList: [`${fileServer}${loadingPhoto}.svg`],
+      ...banksOf(from),
+      approvers: approvers[platform.id],
+      agreed,
+      auditStatus: agreed === 2 ? 3 : agreed ? 5 : 2,
+      approvals: [
+        step(createName, of.name, 1, 0),
+        ...['周敏', '沈国栋'].slice(0, agreed).map((name, i) => step(name, platform.name, 3, i + 1)),
+      ],
+      ...more,
+    }
+  }
+  const [carrierCard, , traderCard] = bankCards
+  return {
+    bankCards,
+    /** The latest first. */
+    remittances: [
+      remittance('3851', carrier, carrierCard, ['3', '王海波'], 0, 0, { price: '20000', postscript: '油款' }),
+      remittance('3852', trader, traderCard, ['1', '李文静'], 1, 1, { price: '350000.00', fileUrlList: [] }),
+      remittance('3853', carrier, carrierCard, ['3', '王海波'], 15, 2),
+    ],
+  }
+}

@@ -10,6 +10,9 @@ export interface Approvable {
   approveBeforeUserId?: string
 }
 
+/** What an approver can say: 3 it passes, 4 back to whoever made it, 5 rejected. */
+export type Decision = 3 | 4 | 5
+
 /** In which states, and as whom, a document can be edited, withdrawn, approved, taken back or deleted. */
 const rules: Record<number, { states: number[]; who: 'createBy' | 'approveCurrentUserId' | 'approveBeforeUserId' }> = {
   1: { states: [1, 6], who: 'createBy' },

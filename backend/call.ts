@@ -17,9 +17,9 @@ export class Call {
 
   now = () => moment(new Date())
 
-  /** Stops the call unless the user has this right. */
-  need(code: string) {
-    if (!this.user.permCodes?.includes(code)) throw new Refused('暂无权限')
+  /** Stops the call unless the user has this right, or one of several. */
+  need(...codes: string[]) {
+    if (!codes.some(code => this.user.permCodes?.includes(code))) throw new Refused('暂无权限')
   }
 }
 

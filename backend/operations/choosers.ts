@@ -1,5 +1,5 @@
 import { type Call, type Handlers, page } from '../call'
-import { axlePositions, issuingUnits, stations } from '../world/catalogues'
+import { axlePositions, stations } from '../world/catalogues'
 import { companyOfStaff } from '../world/companyRecords'
 import { fuels } from '../world/refuels'
 import type { Company } from '../world/world'
@@ -14,8 +14,6 @@ function withContact({ id, name }: Company, { world }: Call) {
 export const choosers: Handlers = {
   /** What is transported, or with type 2 what is refuelled. */
   allGoods: ({ type }, { world }) => (type === '2' ? fuels : world.goods),
-
-  issuingUnitList: () => issuingUnits,
 
   platformQZstationList: () => stations,
 

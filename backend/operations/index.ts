@@ -16,6 +16,7 @@ import { finishChecks } from './finishChecks'
 import { fleetDrivers } from './fleetDrivers'
 import { fleetTeams } from './fleetTeams'
 import { fleetVehicles } from './fleetVehicles'
+import { fuelCards } from './fuelCards'
 import { home } from './home'
 import { messages } from './messages'
 import { notices } from './notices'
@@ -54,6 +55,7 @@ const handlers: Handlers = {
   ...fleetDrivers,
   ...fleetTeams,
   ...fleetVehicles,
+  ...fuelCards,
   ...waybills,
   ...home,
   ...messages,

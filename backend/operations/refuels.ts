@@ -4,11 +4,13 @@ import type { Refuel, RefuelForm } from '../../src/records/refuel'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { ago, day } from '../clock'
+import { issuingUnits } from '../world/catalogues'
 import { dictionaries } from '../world/dictionaries'
 import { fileServer } from '../world/files'
 import { brandStations, fuels, type StoredRefuel } from '../world/refuels'
 import { claimOfRefuel } from './finishChecks'
 import { idsOf } from './fleetDrivers'
+import { chargeCard } from './fuelCards'
 
 type Sent = Parameters<NonNullable<Handlers['fuelcostSave']>>[0]
 
@@ -47,7 +49,7 @@ function record(refuel: StoredRefuel, { world }: Call): Refuel {
     dispatchBatchCode: world.waybills.find(({ id }) => id === refuel.dispatchBatchId)?.code,
     finishCheckCode: claim?.code,
     fuelCardNum: card?.cardNum,
-    unitName: card?.unitName,
+    unitName: issuingUnits.find(({ id }) => id === card?.unitId)?.name,
     kil: since('totalKil'),
     consumeQuantity: since('totalConsumption'),
   }
@@ -89,6 +91,7 @@ export const refuels: Handlers = {
   fuelcostSave({ id: _, ...sent }, call) {
     needsRight(call, 'F070202')
     const { world, user } = call
+    chargeCard(undefined, sent, call)
     const id = newId()
     world.refuels.unshift({
       ...(sent as { [K in keyof RefuelForm]: string }),
@@ -109,6 +112,7 @@ export const refuels: Handlers = {
     needsRight(call, 'F070203')
     const [refuel] = named(id, call)
     if (same(refuel.way, 3)) throw new Refused('该加油记录不能修改')
+    chargeCard(refuel, { ...refuel, ...sent }, call)
     Object.assign(refuel, sent, { driverUserId: driverOf(sent, call) ?? refuel.driverUserId })
   },
 
@@ -165,6 +169,7 @@ export const refuels: Handlers = {
     needsRight(call, 'F070204')
     const gone = named(ids, call)
     if (gone.some(({ auditStatus }) => auditStatus === 2)) throw new Refused('已通过的加油记录不能删除')
+    for (const refuel of gone) chargeCard(refuel, undefined, call)
     call.world.refuels = call.world.refuels.filter(refuel => !gone.includes(refuel))
   },
 
@@ -182,17 +187,4 @@ export const refuels: Handlers = {
 
   /** A price of the driver's own for diesel, at the first of the skid-mounted stations. */
   getMyQzPrice: ({ goodsId, qzStationId }) => (goodsId === fuels[0].id && qzStationId === '1601' ? '6.85' : null),
-
-  fuelCardList: ({ type, unitId, vehicleCode }, { world, user }) =>
-    world.fuelCards.filter(
-      card =>
-        card.companyId === user.companyId &&
-        card.status === 1 &&
-        same(card.type, type) &&
-        (!unitId || card.unitId === unitId) &&
-        (!vehicleCode || card.vehicleCode === vehicleCode),
-    ),
-
-  myFuelCard: (_, { world, user }) =>
-    world.fuelCards.filter(({ driverId, status }) => !!driverId && driverId === user.driverId && status === 1),
 }

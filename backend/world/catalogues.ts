@@ -2,10 +2,11 @@ import type { AxlePosition } from '../../src/utils/api/maintenance'
 import type { Contact, Named } from '../../src/utils/api/system'
 
 /** Who issues oil cards. */
-export const issuingUnits: Named[] = [
-  { id: '1501', name: '川渝石油销售公司' },
+export const issuingUnits: (Named & { logoUrl?: string })[] = [
+  { id: '1501', name: '川渝石油销售公司', logoUrl: '/upload/app/gasoline.png' },
   { id: '1502', name: '长江燃油' },
   { id: '1503', name: 'Dravik能源' },
+  { id: '1504', name: '新疆维吾尔自治区伊犁哈萨克自治州油品销售公司', logoUrl: '/upload/app/oil.png' },
 ]
 
 /** The platform's own skid-mounted filling stations. */

@@ -1,5 +1,6 @@
 import { toMoney } from '../../src/utils/amounts'
 import { ago } from '../clock'
+import { movingCards } from './fuelCards'
 import { companies } from './people'
 
 /** What holds money: an account or an oil card. */
@@ -96,6 +97,7 @@ export function seedMoney(now: Date) {
         [8, -379.5],
         [4, 800],
       ]),
+      ...movingCards.flatMap(({ card, turns }) => history(now, card, turns)),
     ],
   }
 }

@@ -1,7 +1,6 @@
-import type { FuelCard } from '../../src/records/fuelCard'
 import type { BrandStation, RefuelForm } from '../../src/records/refuel'
 import { ago } from '../clock'
-import { issuingUnits, stations } from './catalogues'
+import { stations } from './catalogues'
 import { companies } from './people'
 import { places, surroundings } from './places'
 import { loadingPhoto } from './weighbills'
@@ -53,21 +52,6 @@ export const brandStations: BrandStation[] = [
 ]
 
 export function seedRefuels(now: Date) {
-  const card = (id: string, cardNum: string, type: 1 | 2, price: string, more: Partial<FuelCard> = {}) => {
-    const { id: unitId, name: unitName } = issuingUnits[0]
-    return {
-      id,
-      cardNum,
-      type,
-      price,
-      status: 1,
-      category: 1,
-      unitId,
-      unitName,
-      companyId: companies.carrier.id,
-      ...more,
-    }
-  }
   const refuel = (id: string, days: number, more: Partial<StoredRefuel> = {}): StoredRefuel => ({
     id,
     code: `JY${id}`,
@@ -115,24 +99,6 @@ export function seedRefuels(now: Date) {
     },
   }
   return {
-    fuelCards: [
-      card('3601', '1000113200018801', 1, '52300.5'),
-      card('3602', '1000113200018802', 2, '3260', {
-        parentId: '3601',
-        vehicleId: '601',
-        vehicleCode: '渝A5J861',
-        driverId: '4001',
-        driverName: '张建国',
-      }),
-      card('3603', '1000113200018803', 2, '815.4', {
-        parentId: '3601',
-        vehicleId: '601',
-        vehicleCode: '渝A5J861',
-        driverId: '4001',
-        driverName: '张建国',
-      }),
-      card('3604', '1000113200018804', 2, '0', { parentId: '3601', vehicleId: '602', vehicleCode: '渝D2K309' }),
-    ],
     refuels: [
       refuel('3701', 0, { finishCheck: '2', dispatchBatchId: '908' }),
       refuel('3702', 1, { ...byCard, remark: '回程加满' }),

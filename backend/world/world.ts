@@ -6,6 +6,7 @@ import { seedFiles } from './files'
 import { seedFinishChecks } from './finishChecks'
 import { seedFleet } from './fleet'
 import { seedFreight } from './freight'
+import { seedFuelCards } from './fuelCards'
 import { seedMessages } from './messages'
 import { seedMoney } from './money'
 import { seedNotices } from './notices'
@@ -39,6 +40,7 @@ export function seed(now = new Date()) {
     ...seedFinishChecks(now),
     ...seedFleet(now),
     ...seedFreight(now),
+    ...seedFuelCards(),
     ...seedMoney(now),
     ...seedOrders(now),
     ...seedSupplies(now),

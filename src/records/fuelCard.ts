@@ -1,3 +1,4 @@
+import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
 import type { Movement } from './movement'
 import type { Value } from './vehicle'
@@ -28,6 +29,26 @@ export interface FuelCard {
   driverId?: string
   driverName?: string
   remark?: string
+}
+
+/** One that is closed or reported lost pays nothing. */
+export const canPay = ({ status }: FuelCard) => !same(status, 2) && !same(status, 3)
+
+/** What the form sends of a card. */
+export interface FuelCardForm {
+  /** None for a new one. */
+  id?: string
+  cardNum: string
+  type: Value
+  unitId: string
+  category: Value
+  vehicleId: string
+  vehicleCode: string
+  driverId: string
+  driverName?: string
+  parentId: string
+  remark: string
+  thresholdValue: string
 }
 
 /** An entry on an oil card. */

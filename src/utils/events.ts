@@ -20,6 +20,8 @@ export type AppEvent =
   | 'homeRefreshOrderData'
   | 'homeRefreshSupplygoodsData'
   | 'noticeRefreshData'
+  | 'oilCardDetailRefreshData'
+  | 'oilCardRefreshData'
   | 'pressRefreshData'
   | 'queuePageRefreshData'
   | 'queueRefreshData'

@@ -1,4 +1,4 @@
-import type { FuelCard, FuelCardTransaction } from '@/records/fuelCard'
+import type { FuelCard, FuelCardForm, FuelCardTransaction } from '@/records/fuelCard'
 import type { BrandStation, Refuel, RefuelForm } from '@/records/refuel'
 import { form, json, type Nothing } from './operation'
 import type { Contact, Named } from './system'
@@ -29,6 +29,27 @@ export interface RefuelQuery {
   fuelCardNum: string
 }
 
+/** Which oil cards a list shows: an empty text filters nothing. */
+export interface FuelCardQuery {
+  /** 1 main cards, 2 sub cards. */
+  type: 1 | 2
+  cardNum: string
+  status: string
+  unitId: string
+  driverName: string
+  vehicleCode: string
+  /** The main card of sub cards. */
+  parentCardNum?: string
+  parenCardtId?: string
+}
+
+/** Money that goes to the card, or back to its main card. */
+interface CardMoney {
+  id: string
+  price: string
+  remark: string
+}
+
 interface StationQuery {
   latitude: number
   longitude: number
@@ -36,19 +57,19 @@ interface StationQuery {
 }
 
 export const maintenance = {
-  addFuelCard: form('/maintenance/fuel/card/add'),
-  allocationFuelCard: form('/maintenance/fuel/card/allocation'),
-  rechargeCardApply: form('/maintenance/fuel/card/apply/recharge'),
-  cancelLossFuelCard: form('/maintenance/fuel/card/cancelLoss'),
-  deleteFuelCard: form('/maintenance/fuel/card/delete'),
-  fuelcardDetail: form('/maintenance/fuel/card/detail'),
+  addFuelCard: form<FuelCardForm>('/maintenance/fuel/card/add'),
+  allocationFuelCard: form<CardMoney>('/maintenance/fuel/card/allocation'),
+  rechargeCardApply: form<{ id: string }>('/maintenance/fuel/card/apply/recharge'),
+  cancelLossFuelCard: form<{ ids: string }>('/maintenance/fuel/card/cancelLoss'),
+  deleteFuelCard: form<{ id: string }>('/maintenance/fuel/card/delete'),
+  fuelcardDetail: form<{ id: string }, FuelCard>('/maintenance/fuel/card/detail'),
   fuelCardList: form.list<{ type: 1 | 2; unitId?: string; vehicleCode?: string }, FuelCard>(
     '/maintenance/fuel/card/list',
   ),
-  lossFuelCard: form('/maintenance/fuel/card/loss'),
-  myFuelCard: form.list<{ brandCode: string }, FuelCard>('/maintenance/fuel/card/myList'),
-  allFuelcardList: form('/maintenance/fuel/card/page'),
-  rechargeFuelCard: form('/maintenance/fuel/card/recharge'),
+  lossFuelCard: form<{ ids: string }>('/maintenance/fuel/card/loss'),
+  myFuelCard: form.list<{ brandCode?: string }, FuelCard>('/maintenance/fuel/card/myList'),
+  allFuelcardList: form.page<FuelCardQuery, FuelCard>('/maintenance/fuel/card/page'),
+  rechargeFuelCard: form<CardMoney>('/maintenance/fuel/card/recharge'),
   backRechargeApply: form('/maintenance/fuel/card/recharge/apply/back'),
   cancelRechargeApply: form('/maintenance/fuel/card/recharge/apply/cancel'),
   dealRechargeApply: form('/maintenance/fuel/card/recharge/apply/deal'),
@@ -58,12 +79,12 @@ export const maintenance = {
   applyRecharge: form('/maintenance/fuel/card/recharge/apply/recharge'),
   submitRechargeApply: form('/maintenance/fuel/card/recharge/apply/submit'),
   updateRechargeApply: form('/maintenance/fuel/card/recharge/apply/update'),
-  stopFuelCard: form('/maintenance/fuel/card/stop'),
+  stopFuelCard: form<{ ids: string }>('/maintenance/fuel/card/stop'),
   transactionFuelCardPage: form.page<{ fuelCardId: string; time: string }, FuelCardTransaction>(
     '/maintenance/fuel/card/transaction/app/page',
   ),
-  turnFuelCard: form('/maintenance/fuel/card/turn'),
-  updateFuelCard: form('/maintenance/fuel/card/update'),
+  turnFuelCard: form<CardMoney>('/maintenance/fuel/card/turn'),
+  updateFuelCard: form<FuelCardForm>('/maintenance/fuel/card/update'),
   issuingUnitList: form.list<Nothing, Named>('/maintenance/issuing/unit/list'),
   maintenanceProjectPage: json('/maintenance/maintenance/project/findUnitProject'),
   insertMaintenance: json('/maintenance/maintenance/record/add'),

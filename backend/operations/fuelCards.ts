@@ -1,0 +1,184 @@
+import type { FuelCard } from '../../src/records/fuelCard'
+import { difference } from '../../src/utils/amounts'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { issuingUnits } from '../world/catalogues'
+import type { StoredCard } from '../world/fuelCards'
+import { credit, debit, movementsOf, transfer } from './money'
+
+/** A driver's own cards, or all of the company. */
+const cardsOf = ({ world, user }: Call) =>
+  world.fuelCards.filter(({ driverId, companyId }) =>
+    user.type === '3' ? !!driverId && driverId === user.driverId : companyId === user.companyId,
+  )
+const cardOf = (id: string, call: Call) => found(cardsOf(call).find(card => card.id === id))
+const subCardsOf = (id: string, { world }: Call) => world.fuelCards.filter(({ parentId }) => parentId === id)
+
+/** The card for a step that it allows only in some states. */
+function cardIn(states: StoredCard['status'][], id: string, call: Call) {
+  const card = cardOf(id, call)
+  if (!states.includes(card.status)) throw new Refused('油卡状态已变更，请刷新后重试')
+  return card
+}
+
+function record({ companyId: _, ...card }: StoredCard, call: Call): FuelCard {
+  const { world } = call
+  const unit = issuingUnits.find(({ id }) => id === card.unitId)
+  const main = world.fuelCards.find(({ id }) => id === card.parentId)
+  return {
+    ...card,
+    unitName: unit?.name,
+    unitLogoUrl: unit?.logoUrl,
+    parentCardNum: main?.cardNum,
+    parentPrice: main?.price,
+    childrenNum: subCardsOf(card.id, call).length,
+    vehicleCode: world.vehicles.find(({ id }) => id === card.vehicleId)?.code,
+    driverName: world.people.find(({ driverId }) => !!driverId && driverId === card.driverId)?.name,
+  }
+}
+
+type Sent = Parameters<NonNullable<Handlers['addFuelCard']>>[0]
+
+/** What the form has sent of a card. */
+function filled({ id = '', cardNum, type, category, ...sent }: Sent, call: Call) {
+  const others = call.world.fuelCards.filter(card => card.id !== id)
+  if (others.some(card => card.cardNum === cardNum)) throw new Refused('油卡编号已存在')
+  const { unitId, parentId = '', vehicleId = '', driverId = '', thresholdValue, remark } = sent
+  return {
+    ...{ cardNum, unitId, parentId, vehicleId, driverId, thresholdValue, remark },
+    type: Number(type) as StoredCard['type'],
+    category: Number(category) as StoredCard['category'],
+  }
+}
+
+/** Money moves between a sub card and its main card, both in use. */
+function between(id: string, call: Call) {
+  const sub = cardIn([1], id, call)
+  return { sub, main: cardIn([1], sub.parentId, call) }
+}
+
+interface Refuelling {
+  way: string
+  fuelCardId: string
+  price: string
+}
+/** Takes what a refuelling costs off its card, and gives back what a correction or its end has saved. */
+export function chargeCard(before: Refuelling | undefined, after: Refuelling | undefined, call: Call) {
+  const cost = (id: string, refuel?: Refuelling) =>
+    refuel && same(refuel.way, 2) && refuel.fuelCardId === id ? refuel.price : 0
+  // what is refused moves nothing: the card that has to pay comes first
+  for (const id of new Set([after?.fuelCardId, before?.fuelCardId])) {
+    const card = call.world.fuelCards.find(card => card.id === id)
+    if (!card) continue
+    const more = Number(difference(cost(card.id, after), cost(card.id, before)))
+    if (more > 0) debit(card, 4, String(more), call)
+    else if (more < 0) credit(card, 5, String(-more), call)
+  }
+}
+
+/** Oil cards, and the money on them. */
+export const fuelCards: Handlers = {
+  issuingUnitList: () => issuingUnits.map(({ id, name }) => ({ id, name })),
+
+  allFuelcardList(asked, call) {
+    const is = (field: unknown, wanted?: string) => !wanted || same(field as string, wanted)
+    const has = (field = '', wanted = '') => field.includes(wanted)
+    const rows = cardsOf(call)
+      .map(card => record(card, call))
+      .filter(
+        card =>
+          is(card.type, asked.type) &&
+          is(card.status, asked.status) &&
+          is(card.unitId, asked.unitId) &&
+          is(card.parentId, asked.parenCardtId) &&
+          has(card.cardNum, asked.cardNum) &&
+          has(card.vehicleCode, asked.vehicleCode) &&
+          has(card.driverName, asked.driverName),
+      )
+    return page(rows, asked)
+  },
+
+  fuelCardList: ({ type, unitId, vehicleCode }, call) =>
+    cardsOf(call)
+      .filter(card => card.status === 1 && same(card.type, type) && (!unitId || card.unitId === unitId))
+      .map(card => record(card, call))
+      .filter(card => !vehicleCode || card.vehicleCode === vehicleCode),
+
+  myFuelCard: (_, call) =>
+    call.world.fuelCards
+      .filter(({ driverId }) => !!driverId && driverId === call.user.driverId)
+      .map(card => record(card, call)),
+
+  fuelcardDetail: ({ id }, call) => record(cardOf(id, call), call),
+
+  transactionFuelCardPage({ fuelCardId, time, ...asked }, call) {
+    const rows = movementsOf(cardOf(fuelCardId, call).id, time, call)
+    return page(
+      rows.map(({ type, price, balance, time: createTime }) => ({ type, price, balance, createTime })),
+      asked,
+    )
+  },
+
+  addFuelCard(sent, call) {
+    call.need('F07010202', ...(same(sent.type, 2) ? ['F100362'] : []))
+    const { companyId } = call.user
+    call.world.fuelCards.unshift({ ...filled(sent, call), id: newId(), companyId, status: 1, price: '0.00' })
+  },
+
+  updateFuelCard(sent, call) {
+    call.need('F07010203')
+    Object.assign(cardIn([1], sent.id!, call), filled(sent, call))
+  },
+
+  deleteFuelCard({ id }, call) {
+    call.need('F07010204', 'F100366')
+    const card = cardOf(id, call)
+    if (subCardsOf(id, call).length) throw new Refused('请先删除该主卡的副卡')
+    const main = call.world.fuelCards.find(({ id }) => id === card.parentId)
+    if (main && Number(card.price)) transfer(card, main, 3, card.price, call)
+    call.world.fuelCards = call.world.fuelCards.filter(other => other !== card)
+  },
+
+  lossFuelCard({ ids }, call) {
+    call.need('F100367')
+    cardIn([1], ids, call).status = 3
+  },
+  cancelLossFuelCard({ ids }, call) {
+    call.need('F100368')
+    cardIn([3], ids, call).status = 1
+  },
+  stopFuelCard({ ids }, call) {
+    call.need('F100369')
+    cardIn([1, 3], ids, call).status = 2
+  },
+
+  rechargeFuelCard({ id, price }, call) {
+    call.need('F07010402')
+    credit(cardIn([1], id, call), 1, price, call)
+  },
+  allocationFuelCard({ id, price }, call) {
+    call.need('F07010402')
+    const { sub, main } = between(id, call)
+    transfer(main, sub, 2, price, call)
+  },
+  turnFuelCard({ id, price }, call) {
+    call.need('F07010404')
+    const { sub, main } = between(id, call)
+    transfer(sub, main, 3, price, call)
+  },
+
+  /** Those who may put money on the card are asked for it. */
+  rechargeCardApply({ id }, call) {
+    const { world, user, now } = call
+    const { cardNum, price } = cardIn([1], id, call)
+    const recipients = world.people.filter(
+      ({ companyId, type, permCodes }) =>
+        companyId === user.companyId && type !== '3' && permCodes?.includes('F07010402'),
+    )
+    for (const { userId } of recipients)
+      world.messages.unshift({
+        ...{ id: newId(), userId, busType: 16, busId: id, title: '申请充值', read: 1, createTime: now() },
+        content: `${user.name}申请为油卡${cardNum}充值，余额${price}元。`,
+      })
+  },
+}

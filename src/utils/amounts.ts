@@ -4,7 +4,7 @@ import Big from 'big.js'
  * Money and tonnes. Sums are exact, and each kind of amount is rounded in one way.
  */
 
-type Amount = string | number | null | undefined
+export type Amount = string | number | null | undefined
 
 /** An amount as typed; nothing, and a point alone, count as 0. */
 const read = (amount: Amount) => {

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { questions } from '@/phone/feedback'
 import { storage } from '@/phone/storage'
 import { CallFailed } from './request'
-import { addOnce, sendOnce } from './sendOnce'
+import { addOnce, moveOnce, sendOnce } from './sendOnce'
 
 const screens = vi.hoisted(() => [{ key: 1 }])
 vi.mock('@/phone/stack', () => ({ stack: screens }))
@@ -49,6 +49,30 @@ test('whoever changes what a step has sent already hears that it came too late',
   expect(await answer(true)).toContain('没有保存')
   await again
   expect(send).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['that moved', -100, undefined, 1],
+  ['that was lost on its way', 0, undefined, 2],
+  ['beside the movement of a colleague, with a second one refused', -70, false, 1],
+  ['beside the movement of a colleague, with a second one confirmed', 30, true, 2],
+])('money is moved once after a try %s', async (_, moved, again, times) => {
+  const act = vi.fn().mockRejectedValueOnce(lost).mockResolvedValue(undefined)
+  const tap = (balance: number) =>
+    moveOnce('given', { price: '-100.00', balance }, async () => String(1000.5 + moved), act)
+  await expect(tap(1000.5)).rejects.toBe(lost)
+  const second = tap(1000.5)
+  if (again !== undefined) expect(await answer(again)).toContain('余额已变动')
+  await second
+  expect(act).toHaveBeenCalledTimes(times)
+})
+
+test('a form that shows the new balance moves the same amount again', async () => {
+  const act = vi.fn().mockRejectedValueOnce(lost).mockResolvedValue(undefined)
+  const tap = (balance: string) => moveOnce('got', { price: '50', balance }, async () => '150', act)
+  await expect(tap('100')).rejects.toBe(lost)
+  await tap('150')
+  expect(act).toHaveBeenCalledTimes(2)
 })
 
 interface Note {

@@ -1,6 +1,7 @@
 import { confirm } from '@/phone/feedback'
 import { stack } from '@/phone/stack'
 import { storage } from '@/phone/storage'
+import { type Amount, difference } from './amounts'
 import { CallFailed } from './request'
 
 /*
@@ -8,6 +9,7 @@ import { CallFailed } from './request'
  * the reply to it was lost, the next try looks first. That holds after the app or the login has ended, too.
  *
  *   sendOnce   a step of a record that is there: accept, audit, delete
+ *   moveOnce   money from one card or account to another
  *   addOnce    a new record
  *
  * What is given as sent lies in the phone's storage until an answer comes: no passwords or codes.
@@ -62,25 +64,52 @@ const tellUnsaved = () => confirm({ title: '提示', text: '上次提交已成�
 
 /**
  * Takes a step of a record once. The name says which step of which record; `isDone` looks whether it was taken. What
- * the user has filled in for it is compared with the first try: they are told if a later change came too late.
+ * the user has filled in for it is compared with the first try, which `isDone` gets back: they are told if a later
+ * change came too late.
  *
  *   await sendOnce(`waybill ${id} accepted`, isAccepted, () => api.comfirmDispath({ id }))
  *   await sendOnce(`claim ${id} audited`, isAudited, () => api.auditClaim({ id, ...form }), form)
  */
-export async function sendOnce(
+export async function sendOnce<Filled extends object>(
   name: string,
-  isDone: () => Promise<boolean>,
+  isDone: (filledIn: Filled) => Promise<boolean>,
   act: () => Promise<unknown>,
-  filledIn: object = {},
+  filledIn = {} as Filled,
 ) {
   const former = all().find(call => call.name === name)
-  if (former && (await isDone())) {
+  if (former && (await isDone(former.sent as Filled))) {
     forget(former)
     if (!alike(former.sent, filledIn)) await tellUnsaved()
     return
   }
   await send({ name, sent: filledIn }, act)
 }
+
+/**
+ * Moves money once. A lost try shows in a balance: that of the card or account which gets the amount, or gives it where
+ * the amount is negative. The form says what it shows of that balance, and how to read it afresh.
+ *
+ *   await moveOnce(`card ${id} recharged`, { price, balance }, balanceNow, () => api.rechargeFuelCard({ id, price }))
+ */
+export const moveOnce = (
+  name: string,
+  { price, balance }: { price: Amount; balance: Amount },
+  read: () => Promise<Amount>,
+  act: () => Promise<unknown>,
+) =>
+  sendOnce(
+    // a form that shows another balance knows of the first try, and moves money anew
+    `${name} from ${difference(balance, 0)}`,
+    async former => {
+      const moved = difference(await read(), balance)
+      if (moved === '0' || moved === difference(former.price, 0)) return moved !== '0'
+      // somebody else has moved money meanwhile: only the user can find out
+      const text = '余额已变动，上次提交可能已成功，是否再提交一次？'
+      return !(await confirm({ title: '提示', text, yes: '再次提交', no: '不用了' }))
+    },
+    act,
+    { price },
+  )
 
 interface Adding<Sent, Made> {
   add: (record: Sent) => Promise<unknown>

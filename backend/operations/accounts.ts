@@ -1,4 +1,4 @@
-import { randomUUID } from 'node:crypto'
+import { randomUUID, scryptSync } from 'node:crypto'
 import { found, type Handlers, newId, page, Refused } from '../call'
 import { newlyRegistered } from '../world/companyRecords'
 import { firms } from '../world/firms'
@@ -78,6 +78,14 @@ export const accounts: Handlers = {
     )
     checkCode(world, mobile, 2, captcha)
     person.password = newPassword
+  },
+
+  setPayPassword({ mobile, code, password }, { world, user }) {
+    if (mobile !== user.mobile) throw new Refused('手机号码已变更，请重新登录')
+    if (!/^\d{6}$/.test(password)) throw new Refused('支付密码应为6位数字')
+    checkCode(world, mobile, 4, code)
+    const salt = randomUUID()
+    world.payPasswords.set(user.userId, { salt, hash: scryptSync(password, salt, 32).toString('hex') })
   },
 
   closeUser({ id }, { world, user }) {

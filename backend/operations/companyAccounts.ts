@@ -1,23 +1,23 @@
 import type { DriverOil } from '../../src/records/account'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { approvers } from '../world/approvers'
-import type { StoredDriverOil } from '../world/money'
+import type { Holder, StoredDriverOil } from '../world/money'
 import { companies } from '../world/people'
 import { banksOf, companyTypes, platformCard, type Remittance } from '../world/remittances'
 import type { World } from '../world/world'
 import { handIn } from './approvalFlow'
 import { idsOf } from './fleetDrivers'
-import { credit, movementsOf } from './money'
+import { credit, movementsOf, transfer } from './money'
 
-const accountOf = (companyId: string, { world }: Call) =>
-  found(
-    world.companyAccounts.find(account => account.companyId === companyId),
-    '贵公司暂未开通账户',
-  )
+/** What the user's company has on the platform, once it has been opened. Its drivers don't see it. */
+const ownAccount = ({ world, user }: Call) =>
+  user.type === '3' ? undefined : world.companyAccounts.find(({ companyId }) => companyId === user.companyId)
 
 /** The platform's staff have found the money in the bank. */
-export const creditRemittance = ({ companyId, price }: Remittance, call: Call) =>
-  credit(accountOf(companyId, call).capital, 1, price, call)
+export const creditRemittance = (remittance: Remittance, call: Call) => {
+  const account = found(call.world.companyAccounts.find(({ companyId }) => companyId === remittance.companyId))
+  credit(account.capital, 1, remittance.price, call)
+}
 
 function record({ id, code, price, driverId, vehicleId }: StoredDriverOil, { people, vehicles }: World): DriverOil {
   const driver = people.find(person => person.driverId === driverId)
@@ -25,22 +25,40 @@ function record({ id, code, price, driverId, vehicleId }: StoredDriverOil, { peo
   return { id, code, price, vehicleCode, driverName: driver?.name, driverMobile: driver?.mobile }
 }
 
+/** A driver's own oil account, or those that the company feeds. */
+const oilsOf = ({ world, user }: Call) =>
+  world.driverOils.filter(({ companyId, driverId }) =>
+    user.type === '3' ? driverId === user.driverId : companyId === user.companyId,
+  )
+const oilOf = (id: string, call: Call) => found(oilsOf(call).find(account => account.id === id))
+
+const cardsOf = (call: Call) => {
+  const account = ownAccount(call)
+  return call.world.bankCards.filter(({ accountId }) => accountId === account?.id)
+}
+const cardOf = (id: string, call: Call) => found(cardsOf(call).find(card => card.id === id))
+
 /** The money of companies and their drivers on the platform. */
 export const companyAccounts: Handlers = {
-  myOilDetail(_, { world, user }) {
-    const account = world.driverOils.find(({ driverId }) => driverId === user.driverId)
-    return account ? record(account, world) : null
+  accountApplyDetail: (_, call) => ({ status: ownAccount(call) ? 2 : 1 }),
+
+  accountDetail(_, call) {
+    const account = ownAccount(call)
+    if (!account) return null
+    const { id, capital, oil } = account
+    return {
+      id,
+      companyName: call.user.companyName,
+      ...{ capital: capital.price, capitalId: capital.id, capitalCode: capital.code },
+      ...{ oil: oil.price, oilId: oil.id, oilCode: oil.code },
+    }
   },
 
-  transactionSerialPage({ accountId, transactionEndTimeApp, ...asked }, call) {
-    const { world, user } = call
-    const mine = [
-      ...world.companyAccounts.filter(({ companyId }) => companyId === user.companyId && user.type !== '3'),
-      ...world.driverOils.filter(({ companyId, driverId }) =>
-        user.type === '3' ? driverId === user.driverId : companyId === user.companyId,
-      ),
-    ].flatMap(account => ('capital' in account ? [account.capital.id, account.oil.id] : [account.id]))
-    const rows = mine.includes(accountId) ? movementsOf(accountId, transactionEndTimeApp, call) : []
+  transactionSerialPage({ accountType, accountId, transactionEndTimeApp, ...asked }, call) {
+    const own = ownAccount(call)
+    const holders: Record<string, (Holder | undefined)[]> = { 1: [own?.capital], 2: [own?.oil], 3: oilsOf(call) }
+    const isOwn = holders[accountType].some(holder => holder?.id === accountId)
+    const rows = isOwn ? movementsOf(accountId, transactionEndTimeApp, call) : []
     return page(
       rows.map(({ type, price, balance, time }) => ({
         ...{ transactionType: type, price, balance, createTime: time, transactionTime: time },
@@ -49,11 +67,79 @@ export const companyAccounts: Handlers = {
     )
   },
 
+  allotAccount({ price }, call) {
+    call.need('F07010402')
+    const { capital, oil } = found(ownAccount(call))
+    transfer(capital, oil, 2, price, call)
+  },
+
+  myOilDetail(_, call) {
+    const account = call.user.type === '3' ? oilsOf(call).at(0) : undefined
+    return account ? record(account, call.world) : null
+  },
+
+  driverOilPage({ key, ...asked }, call) {
+    const rows = oilsOf(call).map(account => record(account, call.world))
+    return page(
+      rows.filter(({ code, vehicleCode, driverName }) => [code, vehicleCode, driverName].some(is => is?.includes(key))),
+      asked,
+    )
+  },
+
+  addDriverOil({ driverId, vehicleId, oilAccountId }, call) {
+    call.need('F10010202')
+    const { world, user } = call
+    if (oilAccountId !== found(ownAccount(call)).oil.id) throw new Refused('油品主账户已变更，请刷新后重试')
+    if (world.driverOils.some(account => account.driverId === driverId)) throw new Refused('该司机已开通油品账户')
+    const id = newId()
+    world.driverOils.unshift({ id, code: `YP${id}`, price: '0', companyId: user.companyId, driverId, vehicleId })
+  },
+
+  allotDriverOil({ id, price }, call) {
+    call.need('F07010403')
+    transfer(found(ownAccount(call)).oil, oilOf(id, call), 4, price, call)
+  },
+
+  recycleDriverOil({ id, price }, call) {
+    call.need('F07010404')
+    transfer(oilOf(id, call), found(ownAccount(call)).oil, 5, price, call)
+  },
+
+  closeDriverOil({ id }, call) {
+    call.need('F10010205')
+    const { world } = call
+    const account = oilOf(id, call)
+    if (Number(account.price)) transfer(account, found(ownAccount(call)).oil, 5, account.price, call)
+    world.driverOils = world.driverOils.filter(other => other !== account)
+  },
+
+  accountBankCardPlatformReceiptDetail: () => platformCard,
+
+  bankCardList: ({ accountId }, call) => cardsOf(call).filter(card => card.accountId === accountId),
+  bankCardDetail: ({ id }, call) => cardOf(id, call),
+
+  addBankCard({ accountInfoId, ...card }, call) {
+    call.need('F10010303')
+    const { id: accountId } = found(ownAccount(call))
+    if (accountInfoId !== accountId) throw new Refused('账户已变更，请刷新后重试')
+    call.world.bankCards.push({ id: newId(), accountId, ...card })
+  },
+
+  updateBankCard({ id, ...card }, call) {
+    call.need('F10010303')
+    Object.assign(cardOf(id, call), card)
+  },
+
+  deleteBankCard({ id }, call) {
+    call.need('F10010305')
+    const card = cardOf(id, call)
+    call.world.bankCards = call.world.bankCards.filter(other => other !== card)
+  },
+
   addRechargeApply(sent, call) {
     call.need('F10010302')
-    const { world, user } = call
-    const { id: accountId } = accountOf(user.companyId, call)
-    const card = found(world.bankCards.find(card => card.id === sent.paymentBankId && card.accountId === accountId))
+    const { user, world } = call
+    const card = cardOf(sent.paymentBankId, call)
     if (sent.payeeBankId !== platformCard.id) throw new Refused('收款账号已变更，请刷新后重试')
     if (!(Number(sent.price) > 0)) throw new Refused('汇款金额必须大于0')
     const id = newId()

@@ -33,6 +33,7 @@ function row(kind: Kind, vehicle: Vehicle, { world }: Call): VehicleRow {
     defaultDriverName: driver?.name,
     defaultDriverMobile: driver?.mobile,
     driverId: driver?.driverId,
+    driverUserId: driver?.userId,
     driverName: driver?.name,
     driverPhone: driver?.mobile,
     teamId: vehicle.teamIds.at(0),
@@ -155,6 +156,7 @@ const byCode = (kind: Kind, code: string, call: Call) =>
 /** The vehicles and trailers of companies, and those of drivers. */
 export const fleetVehicles: Handlers = {
   companyVehicle: vehicles.page,
+  carPage: vehicles.page,
   companyVehicleDetail: vehicles.detail,
   addCompanyVehicle: vehicles.add,
   updateCompanyVehicle: vehicles.change,

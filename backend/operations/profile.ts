@@ -57,6 +57,4 @@ export const profile: Handlers = {
     const company = ownCompany(call)
     Object.assign(company, form, { id: company.id, companyAdminPhone: companyAdminMobile, certificationState: 2 })
   },
-
-  accountApplyDetail: () => ({ status: 2 }),
 }

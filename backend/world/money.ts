@@ -78,7 +78,7 @@ export function seedMoney(now: Date) {
       ...{ companyId: companies.carrier.id, driverId: '4005', vehicleId: '603' },
     },
   ]
-  const [{ capital, oil }] = companyAccounts
+  const [{ capital, oil }, trader] = companyAccounts
   return {
     companyAccounts,
     driverOils,
@@ -97,6 +97,8 @@ export function seedMoney(now: Date) {
         [8, -379.5],
         [4, 800],
       ]),
+      ...history(now, driverOils[1], [[4, 20]], 3),
+      ...history(now, trader.capital, [[1, 50000]]),
       ...movingCards.flatMap(({ card, turns }) => history(now, card, turns)),
     ],
   }

@@ -161,6 +161,8 @@ export function seedPeople(_now: Date) {
     logins: new Map<string, string>(),
     /** The SMS codes sent last, by mobile number and purpose. */
     smsCodes: new Map<string, string>(),
+    /** What they confirm payments with, salted and hashed, by user. */
+    payPasswords: new Map<string, { salt: string; hash: string }>(),
     /** Who is on duty at a loading site, by the site's id. */
     duties: new Map([['502', '17']]),
   }

@@ -106,6 +106,7 @@ export interface VehicleRow {
   defaultDriverMobile?: string
   /** The default driver again, as choosers read it. */
   driverId?: string
+  driverUserId?: string
   driverName?: string
   driverPhone?: string
   teamId?: string

@@ -130,7 +130,7 @@ export const transport = {
   companyVehicle: form.page<{ code?: string; vehiclesMode?: '1071000'; teamId?: string; relationType?: 1 }, VehicleRow>(
     '/transport/vehicle/company/page',
   ),
-  carPage: form('/transport/vehicle/company/page/bind'),
+  carPage: form.page<Nothing, VehicleRow>('/transport/vehicle/company/page/bind'),
   companyVehicleTree: form.list<{ vehicleCode: string; isBindDriver: true }, VehicleTeam>(
     '/transport/vehicle/company/tree',
   ),

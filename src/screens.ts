@@ -96,6 +96,11 @@ const screens = {
   'reservationQueue/pages/expediting_receipt/index': () =>
     import('./reservationQueue/pages/expediting_receipt/index.vue'),
   'reservationQueue/pages/express_tracking/index': () => import('./reservationQueue/pages/express_tracking/index.vue'),
+  'pageA/pages/oilCardManagement/index': () => import('./pageA/pages/oilCardManagement/index.vue'),
+  'pageA/pages/oilCardManagement/slave_card': () => import('./pageA/pages/oilCardManagement/slave_card.vue'),
+  'pageA/pages/oilCardManagement/detail': () => import('./pageA/pages/oilCardManagement/detail.vue'),
+  'pageA/pages/oilCardManagement/newOilCard': () => import('./pageA/pages/oilCardManagement/newOilCard.vue'),
+  'pageA/pages/oilCardManagement/operatingCard': () => import('./pageA/pages/oilCardManagement/operatingCard.vue'),
   'pageA/pages/pressToReportRecord/index': () => import('./pageA/pages/pressToReportRecord/index.vue'),
   'pageA/pages/reportDetail/index': () => import('./pageA/pages/reportDetail/index.vue'),
   'pageA/pages/pressToReport/index': () => import('./pageA/pages/pressToReport/index.vue'),

@@ -24,7 +24,7 @@ const businesses: Business[] = [
   { title: '运单详情', show: dispatchID => open('pageA/pages/transport/schedulingDetails', { dispatchID }) },
   { title: '回单详情', show: id => open('reservationQueue/pages/receipt_management/detail', { id }) },
   { title: '对账单详情' },
-  { title: '司机加油充值详情', show: id => open('pageA/pages/oilCardManagement/detail', { id, type: 'detail' }) },
+  { title: '司机加油充值详情', show: id => open('pageA/pages/oilCardManagement/detail', { id }) },
   { title: '费用报销详情', show: id => open('pageA/pages/reportDetail/index', { params: { myStatus: '2', id } }) },
   { title: '油卡充值申请详情', show: id => open('pageA/pages/rechargeApplication/detail', { id }) },
   { title: '开户申请' },
@@ -58,7 +58,7 @@ const businesses: Business[] = [
   { title: '二维详情' },
   { title: '规费详情' },
   { title: '物联网设备详情' },
-  { title: '油卡详情', show: id => open('pageA/pages/oilCardManagement/detail', { id, type: 'detail' }) },
+  { title: '油卡详情', show: id => open('pageA/pages/oilCardManagement/detail', { id }) },
 ]
 
 export const businessOf = (busType: number | string): Business => businesses[Number(busType)] ?? { title: '' }

@@ -1,0 +1,199 @@
+import { answer, type App, button, expect, field, loseReply, pause, rows, says, tap, test } from './app'
+
+/* Oil cards: what the company does with them, and the money on them. */
+
+const list = 'pageA/pages/oilCardManagement/index'
+const detail = 'pageA/pages/oilCardManagement/detail'
+
+const cardOf = (app: App, cardNum: string) => app.world.fuelCards.find(card => card.cardNum === cardNum)!
+const cardNamed = (app: App, cardNum: string) => rows(app).filter({ hasText: cardNum })
+/** What has moved on a card, the latest first. */
+const movements = (app: App, cardNum: string) =>
+  app.world.movements
+    .filter(({ holderId }) => holderId === cardOf(app, cardNum).id)
+    .map(({ type, price, balance }) => [type, price, balance])
+
+async function suggest(app: App, label: string, text: string) {
+  await field(app, label).fill(text)
+  await app.wait(100)
+  await app.screen.getByRole('listitem').filter({ hasText: text }).first().getByRole('button').tap()
+  await pause(app)
+}
+/** Takes a step behind "更多", and says yes to its question. */
+async function choose(app: App, action: string, yes = '确定') {
+  await tap(app, '更多')
+  await tap(app, action)
+  await answer(app, yes)
+}
+/** Moves money from the card's own screen, and comes back to it. */
+async function move(app: App, action: string, word: string, amount: string) {
+  await tap(app, action)
+  await field(app, `${word}金额(元)`).fill(amount)
+  await tap(app, `确认${word}`)
+  await says(app, `${word}成功!`)
+  await app.wait(2000)
+  await pause(app)
+}
+
+test('a company puts money on a new main card, hands it on to a driver, and takes the rest back', async ({ app }) => {
+  await app.login('carrier')
+  await app.open(list)
+  await tap(app, '新增油卡')
+  await pause(app)
+  await tap(app, '提交')
+  await says(app, '请输入油卡编号')
+  await field(app, '油卡编号').fill('88010001')
+  await tap(app, '提交')
+  await says(app, '添加成功!')
+  await app.wait(2000)
+  expect(cardOf(app, '88010001')).toMatchObject({ type: 1, category: 1, unitId: '1501', parentId: '', vehicleId: '' })
+
+  await cardNamed(app, '88010001').tap()
+  await move(app, '充值', '充值', '1000.5')
+  await expect(app.screen.getByText('1000.50')).toBeVisible()
+  await tap(app, '更多')
+  await tap(app, '添加副卡')
+  await expect(field(app, '绑定主卡编号')).toHaveValue('88010001')
+  await field(app, '油卡编号').fill('88010002')
+  await suggest(app, '绑定车牌号', '渝A5J861')
+  await expect(field(app, '绑定司机')).toHaveValue('张建国')
+  await tap(app, '提交')
+  await says(app, '添加成功!')
+  await app.wait(2000)
+  await tap(app, '1张副卡')
+  await cardNamed(app, '88010002').tap()
+  await move(app, '分配', '分配', '300.25')
+  await expect(app.screen.getByText('300.25')).toBeVisible()
+  await tap(app, '余额圈回')
+  await field(app, '圈回金额(元)').fill('150.1')
+  await expect(field(app, '圈回后余额')).toHaveValue('150.15')
+  await tap(app, '确认圈回')
+  await says(app, '圈回成功!')
+  await app.wait(2000)
+
+  await app.screen.getByRole('tab', { name: '交易流水' }).tap()
+  await expect(app.screen.getByText('油卡圈回')).toBeVisible()
+  await expect(app.screen.getByText('+300.25')).toBeVisible()
+  const main = [
+    [3, '150.10', '850.35'],
+    [2, '-300.25', '700.25'],
+    [1, '1000.50', '1000.50'],
+  ]
+  const sub = [
+    [3, '-150.10', '150.15'],
+    [2, '300.25', '300.25'],
+  ]
+  expect([movements(app, '88010001'), movements(app, '88010002')]).toEqual([main, sub])
+  // the lists below have followed
+  await app.close()
+  await expect(cardNamed(app, '88010002')).toContainText('150.15')
+  await app.close()
+  await expect(app.screen.getByText('850.35')).toBeVisible()
+})
+
+test('money moves once though the reply was lost, whatever else has moved on the card', async ({ app }) => {
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  await app.login('carrier')
+  await app.openAll([[list], [detail, { id: '3602' }]])
+  await tap(app, '分配')
+  await field(app, '分配金额(元)').fill('.')
+  await tap(app, '确认分配')
+  await says(app, '请输入分配金额')
+  await field(app, '分配金额(元)').fill('100')
+  // a colleague has been faster
+  cardOf(app, '1000113200018802').price = '3460.00'
+  await loseReply(app, '**/fuel/card/allocation')
+  await tap(app, '确认分配')
+  await app.settled()
+  await tap(app, '确认分配')
+  await says(app, '分配成功!')
+  expect(cardOf(app, '1000113200018802').price).toBe('3560.00')
+  expect(cardOf(app, '1000113200018801').price).toBe('52200.50')
+  await app.wait(2000)
+  await expect(app.screen.getByText('3560.00')).toBeVisible()
+
+  // more than the main card holds is refused, and stays in the form
+  await tap(app, '分配')
+  await field(app, '分配金额(元)').fill('99999')
+  await tap(app, '确认分配')
+  await says(app, '余额不足')
+  await expect(field(app, '分配金额(元)')).toHaveValue('99999')
+  expect(cardOf(app, '1000113200018802').price).toBe('3560.00')
+})
+
+test('a card is changed, lost and found, closed and deleted, and all that shows it follows', async ({ app }) => {
+  await app.login('carrier')
+  await app.open(list)
+  await cardNamed(app, '1000113200020101').tap()
+  const face = app.screen.locator('section')
+  await tap(app, '编辑')
+  await expect(field(app, '备注')).toHaveValue('涪陵线路专用')
+  await field(app, '余额预警阈值').fill('.5')
+  await tap(app, '提交')
+  await says(app, '修改成功!')
+  await app.wait(2000)
+  expect(cardOf(app, '1000113200020101')).toMatchObject({ thresholdValue: '0.5', remark: '涪陵线路专用', status: 1 })
+
+  await choose(app, '挂失')
+  await says(app, '已挂失')
+  await expect(face).toContainText('挂失')
+  await expect(button(app, '充值')).toBeHidden()
+  await pause(app)
+  await choose(app, '取消挂失')
+  await expect(button(app, '充值')).toBeVisible()
+  await pause(app)
+  await choose(app, '注销')
+  await says(app, '已注销')
+  await expect(button(app, '更多')).toBeHidden()
+  await app.close()
+  await expect(cardNamed(app, '1000113200020101')).toContainText('注销')
+
+  // a main card stays while it has sub cards
+  await cardNamed(app, '1000113200018801').tap()
+  await choose(app, '删除油卡', '是')
+  await says(app, '请先删除该主卡的副卡')
+  await app.close()
+  await cardNamed(app, '1000113200020201').tap()
+  await choose(app, '删除油卡', '是')
+  await says(app, '删除成功')
+  await expect(cardNamed(app, '1000113200020201')).toHaveCount(0)
+  await expect(rows(app).first()).toBeVisible()
+})
+
+test('sub cards are found by plate and driver, and a long press deletes one', async ({ app }) => {
+  await app.login('carrier')
+  await app.openAll([[list], [detail, { id: '3601' }]])
+  await tap(app, '6张副卡')
+  await expect(rows(app)).toHaveCount(6)
+  await tap(app, '更多')
+  await field(app, '绑定司机').fill('张建国')
+  await tap(app, '确定')
+  await expect(rows(app)).toHaveCount(3)
+  await tap(app, '油卡状态')
+  await tap(app, '正常')
+  await expect(rows(app)).toHaveCount(2)
+  await rows(app).last().click({ delay: 600 })
+  await answer(app, '是')
+  await says(app, '删除成功')
+  await expect(rows(app)).toHaveCount(1)
+  // what it held is back on its main card
+  await app.close()
+  await expect(button(app, '5张副卡')).toBeVisible()
+  await expect(app.screen.getByText('53115.90')).toBeVisible()
+})
+
+test('of two drivers with one name, the one that was tapped gets the card', async ({ app }) => {
+  app.world.people.find(({ driverId }) => driverId === '4002')!.name = '张建国'
+  await app.login('carrier')
+  await app.open('pageA/pages/oilCardManagement/newOilCard', { id: '3604', type: 'update' })
+  await field(app, '绑定司机').fill('张建国')
+  await app.wait(100)
+  await app.screen.getByRole('listitem').filter({ hasText: '张建国' }).nth(1).getByRole('button').tap()
+  await pause(app)
+  // in and out again keeps the choice
+  await field(app, '绑定司机').focus()
+  await field(app, '备注').focus()
+  await tap(app, '提交')
+  await says(app, '修改成功!')
+  expect(cardOf(app, '1000113200018804')).toMatchObject({ driverId: '4002', vehicleId: '602' })
+})

@@ -173,6 +173,7 @@ const screens = {
   'reservationQueue/pages/uploadImage/index': () => import('./reservationQueue/pages/uploadImage/index.vue'),
   'reservationQueue/pages/choiceVehicle/index': () => import('./reservationQueue/pages/choiceVehicle/index.vue'),
   'reservationQueue/pages/choiceDriver/index': () => import('./reservationQueue/pages/choiceDriver/index.vue'),
+  'reservationQueue/pages/capitalAccount/index': () => import('./reservationQueue/pages/capitalAccount/index.vue'),
 }
 
 type Built = typeof screens

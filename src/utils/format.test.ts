@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import {
   comparDate,
+  formatBalance,
   formatDateHm,
   formatDateYd,
   formatMoney,
@@ -69,6 +70,15 @@ test.each([
   [999, '999.00'],
   [1234567.5, '1,234,567.50'],
 ])('money: %s is written %s', (amount, text) => expect(formatMoney(amount)).toBe(text))
+
+test.each([
+  [undefined, '0.00'],
+  ['', '0.00'],
+  [12, '12.00'],
+  ['1000.5', '1,000.5'],
+  ['100000.80', '100,000.80'],
+  ['-1234567', '-1,234,567.00'],
+])('a balance of %s is written %s', (balance, text) => expect(formatBalance(balance)).toBe(text))
 
 test('codes and words find each other, whatever their type', () => {
   const rows = [

@@ -46,11 +46,19 @@ export const isBefore = (moment: string, other: string) => dayjs(moment).isBefor
 export const comparDate = (moment: string) => dayjs().startOf('minute') >= dayjs(moment)
 export const comparFullDate = (moment: string) => dayjs() >= dayjs(moment)
 
+const byThousands = (whole: string) => whole.replace(/\B(?=(\d{3})+$)/g, ',')
+
 /** An amount with two decimals and its thousands parted by commas. */
 export function formatMoney(amount?: number | string | null) {
   const number = parseFloat(String(amount ?? '')) || 0
   const [whole, decimals] = number.toFixed(2).split('.')
-  return `${whole.replace(/\B(?=(\d{3})+$)/g, ',')}.${decimals}`
+  return `${byThousands(whole)}.${decimals}`
+}
+
+/** The balance of an account: the same, but its decimals stand as they come. */
+export function formatBalance(balance?: number | string | null) {
+  const [whole, decimals] = String(balance || 0).split('.')
+  return `${byThousands(whole)}.${decimals || '00'}`
 }
 
 /** An amount as rows and details show it: two dashes where there is none, or 0. */

@@ -233,7 +233,7 @@ test('an approved claim is paid in two lines that add up to the cent, once', asy
   await line(2).getByLabel('付款金额（元）').fill('16.4')
   await field(app, '付款人').fill('吕')
   await app.wait(100)
-  await button(app, '吕佳').tap()
+  await app.screen.getByRole('button', { name: '吕佳' }).tap()
   const chooser = app.page.waitForEvent('filechooser')
   await tap(app, '点击上传')
   await (await chooser).setFiles(['transport-certificate', 'vehicle-license'].map(name => `tests/samples/${name}.jpg`))

@@ -277,6 +277,24 @@ test('a vehicle or a driver that was not chosen to the end is none', async ({ ap
   await says(app, '请选择驾驶员')
 })
 
+test('drivers of one name are told apart, and another vehicle drops the trip', async ({ app }) => {
+  const trip = app.world.waybills.find(({ id }) => id === '908')!
+  trip.dispatcheTime = `${new Date().toISOString().slice(0, 10)} 00:00:00`
+  app.world.people.find(({ driverId }) => driverId === '4002')!.name = '张建国'
+  await app.login('carrier')
+  await app.open(registration)
+  await suggest(app, '车牌号', '渝A5J861')
+  await pick(app, '关联运单号').tap()
+  await rows(app).filter({ hasText: trip.code }).tap()
+  await expect(pick(app, '关联运单号')).toContainText(trip.code)
+  await pause(app)
+  await field(app, '驾驶员').fill('张建国')
+  await app.wait(100)
+  await app.screen.getByRole('listitem').getByRole('button', { name: '13800000006' }).tap()
+  await expect(field(app, '车牌号')).toHaveValue('渝D2K309')
+  await expect(pick(app, '关联运单号')).toContainText('请选择')
+})
+
 test('a passed refuelling opens once it has loaded, and takes new readings alone', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   await app.login('carrier')

@@ -106,10 +106,72 @@ for (const { kind, station, price, code } of [
     await app.close()
     await tap(app, '出示加油码')
     await expect(app.screen.getByRole('img', { name: code })).toBeVisible()
+
+    // also from the first screen, which can't be changed any more
+    await app.close()
+    await app.close()
+    await expect(field(app, '加油量')).not.toBeEditable()
+    await tap(app, '下一步')
+    await expect(field(app, '累计公里数')).toHaveValue('183000')
+    await tap(app, '出示加油码')
+    await expect(app.screen.getByRole('img', { name: code })).toBeVisible()
     expect(made(app)).toHaveLength(1)
     await tap(app, '加油完成')
     await expect(rows(app).first()).toContainText('Dravik')
   })
+
+/** Fills the first screen, with the card that is bound to the vehicle. */
+async function fillFirst(app: App) {
+  await takeStation(app, '金龙路加油站')
+  await field(app, '单价').fill('7.21')
+  await field(app, '加油量').fill('10')
+  await pick(app, '油卡编号').tap()
+  await tap(app, '1000113200018802')
+  await pause(app)
+  await tap(app, '下一步')
+}
+
+test('what a lost reply has registered is replaced, though the driver has been back at the first screen', async ({
+  app,
+}) => {
+  app.expect('CallFailed')
+  await app.login('driver')
+  await app.openAll([[list], [first]])
+  await fillFirst(app)
+  await fillReadings(app)
+  await loseReply(app, '**/maintenance/refuel/add')
+  await tap(app, '确认登记')
+  await app.settled()
+  await tap(app, '上一步')
+  await field(app, '加油量').fill('11')
+  await tap(app, '下一步')
+  await fillReadings(app)
+  await tap(app, '确认登记')
+  await says(app, '添加成功!')
+  expect(made(app)).toMatchObject([{ fuelQuantity: '11' }])
+})
+
+test('a refuelling waits for its driver and vehicle', async ({ app }) => {
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  await app.login('driver')
+  await app.openAll([[list], [first]])
+  await app.settled()
+  await app.page.route('**/boundVehicle', route => route.abort())
+  await fillFirst(app)
+  await fillReadings(app)
+  await tap(app, '确认登记')
+  await says(app, '网络连接失败')
+  await app.page.unrouteAll()
+  const bound = app.world.vehicles.filter(({ driverUserId }) => driverUserId === '4')
+  for (const vehicle of bound) vehicle.driverUserId = ''
+  await tap(app, '确认登记')
+  await says(app, '暂无绑定车辆')
+  expect(made(app)).toHaveLength(0)
+  bound[0].driverUserId = '4'
+  await tap(app, '确认登记')
+  await says(app, '添加成功!')
+  expect(made(app)).toMatchObject([{ vehicleId: '601', driverId: '4001' }])
+})
 
 test('a driver without an oil account keeps the way, and loses the station', async ({ app }) => {
   await app.login('13800000006')

@@ -57,7 +57,7 @@ export interface Entry {
   readonly key: number
   readonly path: string
   readonly route: Route
-  readonly given: Record<string, unknown>
+  given: Record<string, unknown>
   title: string
   view?: Component
   /** The screen itself could not be loaded. */
@@ -359,6 +359,21 @@ function ownEntry() {
   const e = inject(entryKey)
   if (!e) throw new Error('only a screen and its parts can ask this')
   return e
+}
+
+/** The screen below, for one that goes on with the form begun there. */
+export function useBelow<P extends Path>(path: P) {
+  const e = stack[stack.indexOf(ownEntry()) - 1] as Entry | undefined
+  return {
+    key: e?.key,
+    given: () => (e?.path === path ? e.given : {}) as Partial<Given<P>>,
+    /** Hands it more props, which stay with it like those that it was opened with. */
+    give(more: Partial<Given<P>>) {
+      if (e?.path !== path) return
+      e.given = { ...e.given, ...more }
+      remember()
+    },
+  }
 }
 
 /** Runs each time the screen comes into view, the first time included. */

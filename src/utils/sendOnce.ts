@@ -121,6 +121,8 @@ interface Adding<Sent, Made> {
   change?: (made: Made) => Promise<unknown>
   /** Takes that record away, where none can be changed: what the form holds now is added in its place. */
   remove?: (made: Made) => Promise<unknown>
+  /** The key of the screen where the form began, if it goes over several. */
+  form?: number
 }
 
 /**
@@ -135,9 +137,8 @@ interface Adding<Sent, Made> {
 export async function addOnce<Sent extends object, Made>(
   kind: string,
   record: Sent,
-  { add, find, known = [], change, remove }: Adding<Sent, Made>,
+  { add, find, known = [], change, remove, form = stack.at(-1)?.key }: Adding<Sent, Made>,
 ) {
-  const form = stack.at(-1)?.key
   const calls = all().filter(({ name }) => name === kind)
   const former = calls.find(call => call.form === form) ?? calls.find(({ sent }) => alike(sent, record))
   const made = (former?.made as Made | undefined) ?? (former && (await find(former.sent as Sent, former.known ?? [])))

@@ -80,11 +80,15 @@ export async function withdrawReview({ id }: Refuel) {
   return true
 }
 
-/** Deletes a refuelling, if the user is sure. Tells whether it is gone. */
-export async function deleteRefuel({ id, refuelDate }: Refuel) {
-  if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false
+export function removeRefuel({ id, refuelDate }: Pick<Refuel, 'id' | 'refuelDate'>) {
   const isGone = async () => !(await refuelsOn(refuelDate)).some(other => same(other.id, id))
-  await waiting(sendOnce(`refuel ${id} deleted`, isGone, () => api.deleteRefuel({ ids: [id] })))
+  return sendOnce(`refuel ${id} deleted`, isGone, () => api.deleteRefuel({ ids: [id] }))
+}
+
+/** Deletes a refuelling, if the user is sure. Tells whether it is gone. */
+export async function deleteRefuel(refuel: Refuel) {
+  if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false
+  await waiting(removeRefuel(refuel))
   toast('删除成功')
   return true
 }

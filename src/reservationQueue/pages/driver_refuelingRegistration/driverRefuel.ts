@@ -23,3 +23,17 @@ export const driverRefuelFields = (refuel: Refuel) => ({
   receiptUrlList: refuel.receiptUrlList ?? [],
   apparatusUrlList: refuel.apparatusUrlList ?? [],
 })
+
+/** What the second screen goes on with. */
+export interface HalfRefuel {
+  /** The refuelling that is changed. */
+  id?: string
+  refuel: DriverRefuel
+  card: { cardNum: string; unitName: string }
+  /** The number of its trip. */
+  waybill?: string
+  /** It has passed its review. */
+  locked?: boolean
+  /** What the back-end has made of it: it isn't registered again. The picture is the code to pay with. */
+  made?: { id: string; refuel_img_url?: string }
+}

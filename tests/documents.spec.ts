@@ -74,6 +74,31 @@ test('a delivery note is made from a template, found again on its waybill, chang
   await expect(page(app).getByLabel('备注')).toHaveValue('请走北门')
 })
 
+test('a note that is opened again at once keeps the page that is turned in it, and is sent no second time', async ({
+  app,
+}) => {
+  let sent = 0
+  app.page.on('request', request => {
+    if (request.method() === 'POST' && request.url().includes('/transferOrder/')) sent++
+  })
+  await app.login('carrier')
+  await app.open(waybill, { dispatchID: '942', currentIndex: '3' })
+  for (const round of [1, 2, 3, 4]) {
+    await tap(app, '重新生成')
+    await app.screen.getByRole('dialog').getByText('通用模板').tap()
+    for (const name of ['保存', '已保存', '已保存']) {
+      const saved = app.page.waitForResponse(reply => reply.request().method() === 'POST')
+      await page(app).getByRole('button', { name, exact: true }).click()
+      await saved
+      await expect(page(app).getByRole('button', { name: '已保存' }), `round ${round}`).toBeVisible()
+    }
+    await pause(app)
+    await tap(app, '返回')
+  }
+  await expect(button(app, '重新生成')).toBeVisible()
+  expect(sent).toBe(12)
+})
+
 test('only the staff who may print make a note on the way; a firm has its own templates', async ({ app }) => {
   await app.login('driver')
   await app.open(waybill, { dispatchID: '906', currentIndex: '3' })

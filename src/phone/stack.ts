@@ -4,8 +4,11 @@ import {
   inject,
   type InjectionKey,
   markRaw,
+  nextTick,
   onBeforeUnmount,
   onMounted,
+  readonly,
+  ref,
   type Ref,
   shallowReactive,
   type VNodeProps,
@@ -265,6 +268,8 @@ let aim: number | undefined // where our own history.go() leads
 let timer = 0
 /** How many pages of closed frames may still lie on the way back: as many as a browser keeps. */
 let pagesLeft = 0
+/** No step back is under way. */
+const inLine = ref(true)
 
 const depth = () => stack.reduce((steps, e) => steps + 1 + e.layers.length, -1)
 
@@ -272,23 +277,28 @@ function sync() {
   if (aim !== undefined) return
   const want = depth()
   while (pos < want) history.pushState({ i: ++pos }, '')
-  if (pos > want) goBackTo(want)
+  if (pos > want) void goBackTo(want)
+  inLine.value = aim === undefined
 }
 
-function goBackTo(step: number) {
-  history.go((aim = step) - pos)
+async function goBackTo(step: number) {
+  aim = step
+  // a closed frame that is still in the page would turn back too, and send its form again
+  if (pagesLeft > 0) await nextTick()
+  history.go(step - pos)
   timer = window.setTimeout(pagesLeft > 0 ? turnOn : giveUp, pagesLeft > 0 ? 250 : 1000)
 }
 
 /** Going back over the pages of a closed frame raises no event, and may take several steps. */
 function turnOn() {
   pagesLeft--
-  goBackTo(aim!)
+  void goBackTo(aim!)
 }
 
 /** The history didn't follow: the steps go on from where it stands. */
 function giveUp() {
   aim = undefined
+  inLine.value = true
   pos = history.state?.i ?? 0
   if (pos < depth()) sync()
 }
@@ -416,9 +426,13 @@ export function useTitle() {
 /** Whether a tab shows, with nothing over it. */
 export const isAtTabs = () => stack.length === 1 && isTab(stack[0].path)
 
-/** For a part that shows pages in a frame: going back leaves them in one step, however many the user has turned. */
+/**
+ * For a part that shows pages in a frame: going back leaves them in one step, however many the user has turned. Tells
+ * when a new page may open: a step back that is still under way would turn it back.
+ */
 export function usePages() {
   ownEntry().hasPages = true
+  return readonly(inLine)
 }
 
 /** Tells whether the screen is still the one that the user has before them. */

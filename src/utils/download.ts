@@ -9,3 +9,17 @@ export async function download(address: string) {
   if (!reply.ok) throw new Error(`${reply.status} for ${address}`)
   return reply.blob()
 }
+
+/** What a stored file is called. */
+export function nameOfFile(address: string) {
+  const name = address
+    .replace(/[?#].*/, '')
+    .split('/')
+    .at(-1)!
+  try {
+    return decodeURIComponent(name)
+  } catch {
+    // a percent sign of its own
+    return name
+  }
+}

@@ -23,7 +23,8 @@ export function cutTexts() {
     for (let area: HTMLElement | null = parent; area && area !== screen; area = area.parentElement) {
       const style = getComputedStyle(area)
       if (style.position === 'fixed') freeY = true
-      freeX ||= scrolls(style, 'X') && area.scrollWidth > area.clientWidth
+      // a strip may scroll sideways, a whole screen may not
+      freeX ||= area.tagName !== 'MAIN' && scrolls(style, 'X') && area.scrollWidth > area.clientWidth
       freeY ||= scrolls(style, 'Y')
       if (style.overflowX === 'visible') continue
       const box = area.getBoundingClientRect()

@@ -174,6 +174,11 @@ const screens = {
   'reservationQueue/pages/choiceVehicle/index': () => import('./reservationQueue/pages/choiceVehicle/index.vue'),
   'reservationQueue/pages/choiceDriver/index': () => import('./reservationQueue/pages/choiceDriver/index.vue'),
   'reservationQueue/pages/capitalAccount/index': () => import('./reservationQueue/pages/capitalAccount/index.vue'),
+  'reservationQueue/pages/capitalAccount/recharge': () =>
+    import('./reservationQueue/pages/capitalAccount/recharge.vue'),
+  'reservationQueue/pages/capitalAccount/addAccount': () =>
+    import('./reservationQueue/pages/capitalAccount/addAccount.vue'),
+  'reservationQueue/pages/capitalAccount/success': () => import('./reservationQueue/pages/capitalAccount/success.vue'),
 }
 
 type Built = typeof screens

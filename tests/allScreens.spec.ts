@@ -37,6 +37,7 @@ const given: Record<string, object> = {
   'pageA/pages/oilCardManagement/detail': { id: '3602' },
   'pageA/pages/oilCardManagement/newOilCard': { id: '3602', type: 'update' },
   'pageA/pages/oilCardManagement/operatingCard': { id: '3602', type: 1 },
+  'pageA/pages/examine/detail': { id: '5501', busType: 12 },
   'pageA/pages/payment/index': { id: '1306' },
   'pageA/pages/reportDetail/index': { params: { id: '1311' } },
   'pageA/pages/vehicle/vehicleDetails': { vehicleID: '601' },

@@ -3,7 +3,8 @@ import { type Call, Refused } from '../call'
 import { approvers, type Flowing } from '../world/approvers'
 
 const moved = '单据状态已变更，请刷新后重试'
-const approversOf = (document: Flowing) => document.approvers ?? approvers[document.companyId] ?? []
+/** Who decides on it, in turn. */
+export const approversOf = (document: Flowing) => document.approvers ?? approvers[document.companyId] ?? []
 
 /** Whose turn it is to decide, and who has decided last. */
 export const approverNow = (document: Flowing) =>

@@ -40,8 +40,6 @@ const cardOf = (id: string, call: Call) => found(cardsOf(call).find(card => card
 
 /** The money of companies and their drivers on the platform. */
 export const companyAccounts: Handlers = {
-  accountApplyDetail: (_, call) => ({ status: ownAccount(call) ? 2 : 1 }),
-
   accountDetail(_, call) {
     const account = ownAccount(call)
     if (!account) return null

@@ -1,6 +1,7 @@
 import type { MonthWork } from '../../src/utils/api/system'
 import type { Call, Handlers } from '../call'
 import type { World } from '../world/world'
+import { countToApprove } from './examine'
 import { backlogsOf } from './messages'
 import { noticesFor } from './notices'
 import { orderState, ordersOf } from './orders'
@@ -53,7 +54,7 @@ export const home: Handlers = {
         .filter(({ companyId }) => companyId === user.companyId)
         .flatMap(({ id }) => waitingAt(id, world)).length,
       finishCheck: claims,
-      approve: claims,
+      approve: countToApprove(call),
     }
   },
 

@@ -5,6 +5,7 @@ import { written } from '../manners'
 import { readForm } from '../multipart'
 import type { World } from '../world/world'
 import { accounts } from './accounts'
+import { approvalDocuments } from './approvalDocuments'
 import { bans } from './bans'
 import { choosers } from './choosers'
 import { common } from './common'
@@ -12,6 +13,7 @@ import { companyAccounts } from './companyAccounts'
 import { regulations } from './regulations'
 import { waybillReviews } from './waybillReviews'
 import { documents } from './documents'
+import { examine } from './examine'
 import { finishChecks } from './finishChecks'
 import { fleetDrivers } from './fleetDrivers'
 import { fleetTeams } from './fleetTeams'
@@ -42,6 +44,7 @@ import { waybills } from './waybills'
 
 const handlers: Handlers = {
   ...accounts,
+  ...approvalDocuments,
   ...bans,
   ...choosers,
   ...common,
@@ -51,6 +54,7 @@ const handlers: Handlers = {
   ...waybillForms,
   ...waybillLogs,
   ...documents,
+  ...examine,
   ...finishChecks,
   ...fleetDrivers,
   ...fleetTeams,

@@ -3,7 +3,7 @@ import encodeQR from 'qr'
 import type { Refuel, RefuelForm } from '../../src/records/refuel'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
-import { ago, day } from '../clock'
+import { spanOf } from '../clock'
 import { issuingUnits } from '../world/catalogues'
 import { dictionaries } from '../world/dictionaries'
 import { fileServer } from '../world/files'
@@ -65,21 +65,6 @@ function payingCode(id: string, { world }: Call) {
 
 const driverOf = ({ driverId }: Pick<Sent, 'driverId'>, { world }: Call) =>
   world.people.find(person => person.driverId === driverId)?.userId
-
-/** The days of a time filter: from one to another, both included. */
-function spanOf(type: string, now: Date): [from: string, to: string] {
-  const today = day(now)
-  const monday = day(new Date(now.getTime() - ((now.getDay() + 6) % 7) * 86_400_000))
-  const first = `${today.slice(0, 7)}-01`
-  const spans: Record<string, [string, string]> = {
-    1: [today, today],
-    2: [ago(now, { days: 2 }).slice(0, 10), today],
-    3: [monday, today],
-    4: [first, today],
-    5: ['', day(new Date(new Date(`${first}T00:00:00`).getTime() - 1))],
-  }
-  return spans[type] ?? ['', '9']
-}
 
 const { oil_station_brand: brands } = dictionaries
 /** The brand of a station on the map, by the map's code for its kind. */

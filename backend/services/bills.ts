@@ -2,8 +2,8 @@ import type { Service } from '../backend'
 import { pdf } from '../pictures/pdf'
 import type { World } from '../world/world'
 
-/** What a document is for: a pick-up plan, an order, a vehicle in a queue, or a waybill. */
-export type BillKind = 'plan' | 'order' | 'queue' | 'waybill'
+/** What a document is for: a pick-up plan, an order, a vehicle in a queue, a waybill, or a contract. */
+export type BillKind = 'plan' | 'order' | 'queue' | 'waybill' | 'contract'
 export interface Bill {
   title: string
   rows: [name: string, value: string][]
@@ -74,6 +74,18 @@ const kinds: Record<BillKind, (id: string, world: World) => Bill> = {
       ],
     }
   },
+  contract(id, { contractApplies }) {
+    const contract = contractApplies.find(other => other.id === id)
+    return {
+      title: contract?.name ?? '合同',
+      rows: [
+        ['合同编号', contract?.code ?? '--'],
+        ['甲方', contract?.aCompanyName ?? '--'],
+        ['乙方', contract?.bCompanyName ?? '--'],
+        ['合同期限', `${contract?.contractStartDate ?? ''} 至 ${contract?.contractEndDate ?? ''}`],
+      ],
+    }
+  },
 }
 
 /** Where a document lies. */
@@ -83,7 +95,7 @@ export const bill = (kind: BillKind, id: string, world: World) => kinds[kind](id
 
 /** The documents of the records, written when they are asked for. */
 export const bills: Service = ({ path }, world) => {
-  const [, kind, id] = /^\/upload\/bill\/(plan|order|queue|waybill)\/(\w+)\.pdf$/.exec(path) ?? []
+  const [, kind, id] = /^\/upload\/bill\/(plan|order|queue|waybill|contract)\/(\w+)\.pdf$/.exec(path) ?? []
   if (!kind) return
   const { title, rows } = bill(kind as BillKind, id, world)
   return { type: 'application/pdf', body: pdf(title, rows) }

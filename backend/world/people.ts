@@ -103,7 +103,7 @@ const person = (userId: string, name: string, mobile: string, at: Company, more:
 export const driver = { type: '3', permCodes: rights.driver, deptName: '车队', postName: '驾驶员' }
 
 /** The first five are the logins that the README lists. */
-const people = () => [
+export const people = () => [
   person('1', '李文静', '13800000001', companies.trader, { gender: 0 }),
   person('2', '陈志远', '13800000002', companies.refinery, {}),
   person('3', '王海波', '13800000003', companies.carrier, {}),

@@ -1,4 +1,5 @@
 import type { Manner } from '../manners'
+import { seedApprovalDocuments } from './approvalDocuments'
 import { seedBans } from './bans'
 import { seedCompanyRecords } from './companyRecords'
 import { seedDepartments } from './departments'
@@ -14,6 +15,7 @@ import { seedOrders } from './orders'
 import { seedPartners } from './partners'
 import { seedPeople } from './people'
 import { seedPlans } from './plans'
+import { seedPriceAdjustments } from './priceAdjustments'
 import { seedQueues } from './queues'
 import { seedRefuels } from './refuels'
 import { seedRemittances } from './remittances'
@@ -33,6 +35,7 @@ export function seed(now = new Date()) {
     /** How the back-end writes its replies. */
     manner: 'plain' as Manner,
     ...seedPeople(now),
+    ...seedApprovalDocuments(now),
     ...seedBans(now),
     ...seedCompanyRecords(),
     ...seedDepartments(),
@@ -45,6 +48,7 @@ export function seed(now = new Date()) {
     ...seedOrders(now),
     ...seedSupplies(now),
     ...seedPartners(),
+    ...seedPriceAdjustments(now),
     ...seedQueues(now),
     ...seedRefuels(now),
     ...seedRemittances(now),

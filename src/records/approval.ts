@@ -10,8 +10,26 @@ export interface Approvable {
   approveBeforeUserId?: string
 }
 
+/** The word and the colour of each state. */
+export const approvalStates: Record<string, { word: string; color: string }> = {
+  1: { word: '待提交', color: '#a8a8a8' },
+  2: { word: '待审批', color: '#f5b00c' },
+  3: { word: '已通过', color: '#00b386' },
+  4: { word: '已拒绝', color: '#e63e3e' },
+  5: { word: '审批中', color: '#3481ed' },
+  6: { word: '已驳回', color: '#e63e3e' },
+}
+
 /** What an approver can say: 3 it passes, 4 back to whoever made it, 5 rejected. */
 export type Decision = 3 | 4 | 5
+
+/** A decision as most documents take it. */
+export interface SentDecision {
+  id: string
+  status: Decision
+  /** The remark. */
+  content: string
+}
 
 /** In which states, and as whom, a document can be edited, withdrawn, approved, taken back or deleted. */
 const rules: Record<number, { states: number[]; who: 'createBy' | 'approveCurrentUserId' | 'approveBeforeUserId' }> = {

@@ -1,4 +1,6 @@
 import type { Account, AccountTransaction, BankCard, DriverOil, RemittanceForm } from '@/records/account'
+import type { SentDecision } from '@/records/approval'
+import type { AccountApply, CapitalRechargeApply, Statement, ThirdRechargeApply } from '@/records/approvalDocuments'
 import { form, json, type Nothing } from './operation'
 import type { Named } from './system'
 
@@ -42,7 +44,8 @@ interface DriverOilQuery {
 export const account = {
   /** From the capital to the company's oil account, from there to a driver's, and back. */
   allotAccount: form<Amount>('/account/allot'),
-  accountApplyDetail: form<Nothing, { status: number }>('/account/apply/detail'),
+  /** The company's own application. */
+  accountApplyDetail: form<Nothing, AccountApply>('/account/apply/detail'),
   addBankCard: form<BankCardForm & { accountInfoId: string }>('/account/bank/card/add'),
   deleteBankCard: form<ById>('/account/bank/card/delete'),
   bankCardDetail: form<ById, BankCard>('/account/bank/card/detail'),
@@ -56,14 +59,14 @@ export const account = {
   myOilDetail: form<Nothing, DriverOil>('/account/driver/oil/myDetail'),
   driverOilPage: form.page<DriverOilQuery, DriverOil>('/account/driver/oil/page'),
   recycleDriverOil: form<Amount & ById>('/account/driver/oil/recycle'),
-  accountApplyCancel: form('/account/platform/apply/cancel'),
-  applyDeal: form('/account/platform/apply/deal'),
-  applyDetail: form('/account/platform/apply/detail'),
-  rechargeApplyDeal: form('/account/platform/recharge/apply/deal'),
-  rechargeApplyDetail: form('/account/platform/recharge/apply/detail'),
-  thirdRechargeApplyCancel: form('/account/platform/third/recharge/apply/cancel'),
-  thirdRechargeApplyDeal: form('/account/platform/third/recharge/apply/deal'),
-  thirdRechargeApplyDetail: form('/account/platform/third/recharge/apply/detail'),
+  accountApplyCancel: form<ById>('/account/platform/apply/cancel'),
+  applyDeal: form<SentDecision>('/account/platform/apply/deal'),
+  applyDetail: form<ById, AccountApply>('/account/platform/apply/detail'),
+  rechargeApplyDeal: form<SentDecision>('/account/platform/recharge/apply/deal'),
+  rechargeApplyDetail: form<ById, CapitalRechargeApply>('/account/platform/recharge/apply/detail'),
+  thirdRechargeApplyCancel: form<ById>('/account/platform/third/recharge/apply/cancel'),
+  thirdRechargeApplyDeal: form<SentDecision>('/account/platform/third/recharge/apply/deal'),
+  thirdRechargeApplyDetail: form<ById, ThirdRechargeApply>('/account/platform/third/recharge/apply/detail'),
   setPayPassword: form<{ mobile: string; code: string; password: string }>('/account/password/set'),
   addRechargeApply: form<RemittanceForm>('/account/recharge/apply/add'),
   transactionOilPage: form('/account/transaction/serial/driverOil/page/app'),
@@ -73,10 +76,10 @@ export const account = {
   financeSettlementAccountList: json.list<{ category: string; type: string }, Named & { code?: string }>(
     '/finance/settlement/account/list',
   ),
-  statementCancel: form('/finance/statement/cancel1'),
-  statementDeal: form('/finance/statement/deal'),
-  statementDetail: form('/finance/statement/detail'),
-  statementExpendCancel: json('/finance/statement/expend/cancel'),
-  statementExpendDeal: json('/finance/statement/expend/deal'),
-  statementExpendDetail: json('/finance/statement/expend/detail'),
+  statementCancel: form<ById>('/finance/statement/cancel1'),
+  statementDeal: form<SentDecision>('/finance/statement/deal'),
+  statementDetail: form<ById, Statement>('/finance/statement/detail'),
+  statementExpendCancel: json<ById>('/finance/statement/expend/cancel'),
+  statementExpendDeal: json<SentDecision>('/finance/statement/expend/deal'),
+  statementExpendDetail: json<ById, Statement>('/finance/statement/expend/detail'),
 }

@@ -1,4 +1,6 @@
+import type { SentDecision } from '@/records/approval'
 import type { FuelCard, FuelCardForm, FuelCardTransaction } from '@/records/fuelCard'
+import type { PriceAdjustment } from '@/records/priceAdjustment'
 import type { BrandStation, Refuel, RefuelForm } from '@/records/refuel'
 import { form, json, type Nothing } from './operation'
 import type { Contact, Named } from './system'
@@ -113,11 +115,11 @@ export const maintenance = {
   addAdjustmentApply: form('/maintenance/platform/oil/adjustment/apply/add'),
   backAdjustmentApply: form('/maintenance/platform/oil/adjustment/apply/back'),
   cancelAdjustmentApply: form('/maintenance/platform/oil/adjustment/apply/cancel'),
-  oilApplyCancel: form('/maintenance/platform/oil/adjustment/apply/cancel'),
+  oilApplyCancel: form<{ id: string }>('/maintenance/platform/oil/adjustment/apply/cancel'),
   dealAdjustmentApply: form('/maintenance/platform/oil/adjustment/apply/deal'),
-  oilApplyDeal: form('/maintenance/platform/oil/adjustment/apply/deal'),
+  oilApplyDeal: form<SentDecision>('/maintenance/platform/oil/adjustment/apply/deal'),
   deleteBatchAdjustmentApply: form('/maintenance/platform/oil/adjustment/apply/deleteBatch'),
-  adjustmentApplyDetail: form('/maintenance/platform/oil/adjustment/apply/detail'),
+  adjustmentApplyDetail: form<{ id: string }, PriceAdjustment>('/maintenance/platform/oil/adjustment/apply/detail'),
   launchAdjustmentApply: form('/maintenance/platform/oil/adjustment/apply/launch'),
   adjustmentApplyPage: form('/maintenance/platform/oil/adjustment/apply/page'),
   pageCompanyPrice: form('/maintenance/platform/oil/adjustment/apply/pageCompanyPrice'),

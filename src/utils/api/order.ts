@@ -1,3 +1,5 @@
+import type { Decision } from '@/records/approval'
+import type { Contract } from '@/records/approvalDocuments'
 import type { FoundDocument, Order, OrderForm, OrderRow } from '@/records/order'
 import type { Changes, Plan, PlanForm, PlanRow } from '@/records/plan'
 import type { ChargeItem, PaymentWay } from '@/records/price'
@@ -152,9 +154,9 @@ export const order = {
   cancelOrder: form<{ id: string }>('/order/cancel'),
   orderBusinessCancel: form<Pick<Review, 'ids'>>('/order/cancel/busi'),
   orderChangeList: form<{ id: string }, Changes>('/order/change/list'),
-  contractDeal: form('/order/contract/audit'),
-  contractCancel: form('/order/contract/audit/cancel'),
-  contractDetail: json('/order/contract/detail'),
+  contractDeal: form<{ id: string; status: Decision; remark: string }>('/order/contract/audit'),
+  contractCancel: form<{ id: string }>('/order/contract/audit/cancel'),
+  contractDetail: json<{ id: string }, Contract>('/order/contract/detail'),
   projectList: json.list<{ aCompanyId: string; bCompanyId: string }, ContractProject>(
     '/order/contract/project/efficient/list',
   ),

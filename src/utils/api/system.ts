@@ -1,4 +1,5 @@
 import type { Company } from '@/records/company'
+import type { ApproveDocument, ExamineQuery } from '@/records/examine'
 import type { Backlog, Message } from '@/records/message'
 import type { Notice } from '@/records/notice'
 import type { CommonAddress, CommonAddressForm, Customer } from '@/records/partner'
@@ -203,8 +204,9 @@ export const system = {
   messagePage: form.page<Nothing, Message>('/system/api/message/page'),
   readMessage: form<{ id: string }>('/system/api/message/read'),
   readAll: form<Nothing>('/system/api/message/readAll'),
-  approveCenterPage: json('/system/approve/center/page'),
-  pageCopyPage: json('/system/approve/center/pageCopy'),
+  approveCenterPage: json.page<ExamineQuery, ApproveDocument>('/system/approve/center/page'),
+  /** Those that somebody has sent the user a copy of. */
+  pageCopyPage: json.page<ExamineQuery, ApproveDocument>('/system/approve/center/pageCopy'),
   /** Vehicles that were filed for pick-up plans, without those of the given plates. */
   backupVehiclePage: form.page<
     {

@@ -1,0 +1,96 @@
+import { type Call, found, type Handlers } from '../call'
+import { billUrl } from '../services/bills'
+import type { StoredAccountApply } from '../world/approvalDocuments'
+import type { ApprovalDocument, Flowing } from '../world/approvers'
+import { decide, flowFields, takeBack } from './approvalFlow'
+import { creditRemittance } from './companyAccounts'
+import { isFor } from './examine'
+
+/** The document, without what no service tells. */
+function told<Kept extends ApprovalDocument>(document: Kept) {
+  const { agreed: _, approvers: __, copies: ___, ...fields } = document
+  return fields
+}
+
+/** What the platform's staff decide on carries the codes of its approval as they are. */
+function application<Kept extends ApprovalDocument>(document: Kept) {
+  const { approvals: approves, ...fields } = told(document)
+  return { ...fields, ...flowFields(document), approves }
+}
+
+/** Its maker's name has a name of its own there. */
+const opening = (document: StoredAccountApply) => ({ ...application(document), createrName: document.createName })
+
+/** Contracts and settlements have codes of their own. */
+const stateOf = ({ auditStatus }: Flowing, rejected: number) =>
+  ({ 1: 1, 2: 2, 3: 4, 4: rejected, 5: 3, 6: 1 })[auditStatus]
+
+function settlement<Kept extends ApprovalDocument>(document: Kept) {
+  const { auditStatus: _, ...fields } = { ...told(document), ...flowFields(document) }
+  return fields
+}
+
+const documentOf = <Kept extends ApprovalDocument>(documents: Kept[], id: string, call: Call) =>
+  found(documents.find(document => document.id === id && isFor(document, call)))
+
+interface Sent {
+  id: string
+  status: string | number
+  content: string
+}
+const decideOn = (documents: ApprovalDocument[], { id, status, content }: Sent, call: Call) =>
+  decide(documentOf(documents, id, call), status, content, call)
+
+const undo = (documents: ApprovalDocument[], { id }: { id: string }, call: Call) =>
+  takeBack(documentOf(documents, id, call), call)
+
+/** Documents that are decided on in the approval centre alone. */
+export const approvalDocuments: Handlers = {
+  accountApplyDetail(_, { world, user }) {
+    const own = world.accountApplies.find(({ companyId }) => companyId === user.companyId)
+    return own ? opening(own) : null
+  },
+  applyDetail: ({ id }, call) => opening(documentOf(call.world.accountApplies, id, call)),
+  applyDeal: (sent, call) => void decideOn(call.world.accountApplies, sent, call),
+  accountApplyCancel: (sent, call) => undo(call.world.accountApplies, sent, call),
+
+  rechargeApplyDetail: ({ id }, call) => application(documentOf(call.world.remittances, id, call)),
+  rechargeApplyDeal(sent, call) {
+    const { remittances } = call.world
+    if (decideOn(remittances, sent, call)) creditRemittance(documentOf(remittances, sent.id, call), call)
+  },
+
+  thirdRechargeApplyDetail: ({ id }, call) => application(documentOf(call.world.thirdRecharges, id, call)),
+  thirdRechargeApplyDeal: (sent, call) => void decideOn(call.world.thirdRecharges, sent, call),
+  thirdRechargeApplyCancel: (sent, call) => undo(call.world.thirdRecharges, sent, call),
+
+  adjustmentApplyDetail: ({ id }, call) => application(documentOf(call.world.priceAdjustments, id, call)),
+  oilApplyDeal: (sent, call) => void decideOn(call.world.priceAdjustments, sent, call),
+  oilApplyCancel: (sent, call) => undo(call.world.priceAdjustments, sent, call),
+
+  contractDetail({ id }, call) {
+    const contract = documentOf(call.world.contractApplies, id, call)
+    return {
+      ...settlement(contract),
+      status: contract.later ?? stateOf(contract, 8),
+      contractFileUrl: contract.signWay === 1 ? billUrl('contract', id) : undefined,
+    }
+  },
+  contractDeal: ({ remark: content, ...sent }, call) =>
+    void decideOn(call.world.contractApplies, { ...sent, content }, call),
+  contractCancel: (sent, call) => undo(call.world.contractApplies, sent, call),
+
+  statementDetail({ id }, call) {
+    const statement = documentOf(call.world.statements, id, call)
+    return { ...settlement(statement), status: stateOf(statement, 7) }
+  },
+  statementDeal: (sent, call) => void decideOn(call.world.statements, sent, call),
+  statementCancel: (sent, call) => undo(call.world.statements, sent, call),
+
+  statementExpendDetail({ id }, call) {
+    const order = documentOf(call.world.paymentOrders, id, call)
+    return { ...settlement(order), settlementStatus: stateOf(order, 5) }
+  },
+  statementExpendDeal: (sent, call) => void decideOn(call.world.paymentOrders, sent, call),
+  statementExpendCancel: (sent, call) => undo(call.world.paymentOrders, sent, call),
+}

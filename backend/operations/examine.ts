@@ -1,0 +1,115 @@
+import type { ApproveDocument } from '../../src/records/examine'
+import { claimKinds } from '../../src/records/finishCheck'
+import { sum, toMoney } from '../../src/utils/amounts'
+import { same } from '../../src/utils/codes'
+import { type Call, type Handlers, page } from '../call'
+import { spanOf } from '../clock'
+import type { ApprovalDocument } from '../world/approvers'
+import type { World } from '../world/world'
+import { approverNow, approversOf } from './approvalFlow'
+
+type Listed = Omit<ApprovalDocument, 'createName'>
+/** What a list tells of a document: labels with their values, none of which holds "：" or "；". */
+type Lines = Record<string, string | undefined>
+
+const yuan = (amount?: string | number) => `￥${toMoney(amount)}`
+const listed =
+  <Kept extends Listed>(lines: (document: Kept) => Lines) =>
+  (document: Kept): [Listed, Lines] => [document, lines(document)]
+
+/** The documents of each kind. */
+const kinds: Record<number, (world: World) => [Listed, Lines][]> = {
+  1: ({ finishChecks }) =>
+    finishChecks.map(claim => [
+      { ...claim, createTime: claim.approvals.at(0)?.createTime ?? claim.createDate },
+      { 报销类型: claimKinds[claim.finishType], 报销金额: yuan(sum(...claim.detailList.map(({ amount }) => amount))) },
+    ]),
+  3: ({ accountApplies }) => accountApplies.map(listed(({ applyCompanyName }) => ({ 申请单位: applyCompanyName }))),
+  4: ({ remittances }) =>
+    remittances.map(listed(({ companyName, price }) => ({ 主体名称: companyName, 金额: yuan(price) }))),
+  5: ({ thirdRecharges }) =>
+    thirdRecharges.map(listed(({ price }) => ({ 充值对象: 'Corvath', 申请充值金额: yuan(price) }))),
+  6: ({ priceAdjustments }) =>
+    priceAdjustments.map(
+      listed(({ useObject, goodsName, price }) => ({
+        ...{ 站点名称: useObject, 油品名称: goodsName },
+        Dravik价: `${price}元/L`,
+      })),
+    ),
+  11: ({ contractApplies }) =>
+    contractApplies.map(listed(({ name, aCompanyName }) => ({ 合同名称: name, 甲方单位: aCompanyName }))),
+  12: ({ statements }) =>
+    statements.map(
+      listed(({ paymentCompanyName, price }) => ({ 托运单位: paymentCompanyName, 账单金额: yuan(price) })),
+    ),
+  13: ({ paymentOrders }) =>
+    paymentOrders.map(listed(({ payeeCompanyName, price }) => ({ 承运单位: payeeCompanyName, 账单金额: yuan(price) }))),
+}
+
+/** Whether a document concerns the user: it is of the own company, or waits for the user's word. */
+export const isFor = (document: Listed, { user }: Call) =>
+  (user.type === '3' ? document.createBy === user.userId : document.companyId === user.companyId) ||
+  approversOf(document).includes(user.userId)
+
+/** What each list holds. */
+const lists: Record<string, (document: Listed, call: Call) => boolean> = {
+  1: ({ createBy }, { user }) => createBy === user.userId,
+  2: (document, { user }) => approverNow(document) === user.userId,
+  3: ({ approvals }, { user }) =>
+    approvals.some(({ createName, status }) => createName === user.name && !same(status, 1)),
+  4: ({ copies }, { user }) => copies?.includes(user.userId) ?? false,
+}
+
+const documentsIn = (list: string, call: Call) =>
+  Object.entries(kinds).flatMap(([kind, read]) =>
+    read(call.world)
+      .filter(([document]) => isFor(document, call) && lists[list](document, call))
+      .map(([document, lines]) => ({ kind, document, lines })),
+  )
+
+/** How many documents wait for the user's decision. */
+export const countToApprove = (call: Call) => documentsIn('2', call).length
+
+type Asked = Parameters<NonNullable<Handlers['approveCenterPage']>>[0]
+
+/** The rows of a list, the latest first. */
+function rows({ myStatus, ...asked }: Asked, call: Call): ApproveDocument[] {
+  const [from, to] = spanOf(asked.createTimeType, new Date())
+  const is = (code: unknown, wanted?: string) => !wanted || same(code, wanted)
+  return documentsIn(myStatus, call)
+    .map(({ kind, document, lines }) => ({
+      document,
+      row: {
+        documentType: Number(kind),
+        documentId: document.id,
+        // the lists know no 已驳回
+        status: document.auditStatus === 6 ? 1 : document.auditStatus,
+        applyUserName: call.world.people.find(({ userId }) => userId === document.createBy)?.name,
+        createTime: document.createTime,
+        content: Object.entries(lines)
+          .map(([label, value]) => `${label}：${value}`)
+          .join('；'),
+      },
+    }))
+    .filter(({ document: { code, createBy, createTime }, row }) => {
+      const day = createTime.slice(0, 10)
+      return (
+        is(row.documentType, asked.documentType) &&
+        is(row.status, asked.status) &&
+        is(createBy, asked.applyUserId) &&
+        code.includes(asked.documentCode) &&
+        day >= (asked.createStartTime || from) &&
+        day >= from &&
+        day <= (asked.createEndTime || to) &&
+        day <= to
+      )
+    })
+    .map(({ row }) => row)
+    .sort((a, b) => b.createTime.localeCompare(a.createTime))
+}
+
+/** The approval centre: what waits for somebody's word, wherever it was made. */
+export const examine: Handlers = {
+  approveCenterPage: (asked, call) => page(rows(asked, call), asked),
+  pageCopyPage: (asked, call) => page(rows(asked, call), asked),
+}

@@ -165,6 +165,8 @@ const screens = {
   'reservationQueue/pages/driver_refuelingRegistration/successs': () =>
     import('./reservationQueue/pages/driver_refuelingRegistration/successs.vue'),
   'reservationQueue/pages/gas_station/index': () => import('./reservationQueue/pages/gas_station/index.vue'),
+  'reservationQueue/pages/business_statistics/index': () =>
+    import('./reservationQueue/pages/business_statistics/index.vue'),
   'reservationQueue/pages/vehicle_blacklist/index': () =>
     import('./reservationQueue/pages/vehicle_blacklist/index.vue'),
   'reservationQueue/pages/lift_a_banDetail/index': () => import('./reservationQueue/pages/lift_a_banDetail/index.vue'),

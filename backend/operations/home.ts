@@ -6,20 +6,14 @@ import { backlogsOf } from './messages'
 import { noticesFor } from './notices'
 import { orderState, ordersOf } from './orders'
 import { waitingAt } from './queuePlaces'
+import { moved } from './statistics'
 import { suppliesOf } from './supplies'
 import { waybillsOf } from './waybills'
 
 function monthTrips(call: Call) {
   const month = call.now().slice(0, 7)
   const trips = waybillsOf(call).filter(({ dispatcheTime }) => dispatcheTime.startsWith(month))
-  const total = (of: (trip: (typeof trips)[number]) => number) =>
-    Number(trips.reduce((tonnes, trip) => tonnes + of(trip), 0).toFixed(3))
-  return {
-    dispatchBatchNum: trips.length,
-    pickNum: total(({ pickNum = 0 }) => pickNum),
-    signNum: total(({ signNum = 0 }) => signNum),
-    lossNum: total(({ pickNum = 0, signNum }) => (signNum ? signNum - pickNum : 0)),
-  }
+  return { dispatchBatchNum: trips.length, ...moved(trips) }
 }
 
 const monthWork = (call: Call): MonthWork => ({

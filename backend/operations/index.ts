@@ -36,6 +36,7 @@ import { securityChecks } from './securityChecks'
 import { ships } from './ships'
 import { sites } from './sites'
 import { staff } from './staff'
+import { statistics } from './statistics'
 import { supplies } from './supplies'
 import { tracks } from './tracks'
 import { waybillForms } from './waybillForms'
@@ -78,6 +79,7 @@ const handlers: Handlers = {
   ...ships,
   ...sites,
   ...staff,
+  ...statistics,
   ...supplies,
   ...tracks,
 }

@@ -3,6 +3,7 @@ import type { ExecutionTotals } from '@/records/order'
 import type { ChargeItem, PaymentWay, StoredCharge, StoredPayment } from '@/records/price'
 import type { WaybillToQueue } from '@/records/queue'
 import type { Receipt } from '@/records/receipt'
+import type { StatisticsLine, StatisticsTotals } from '@/records/statistics'
 import type { LastPosition, ProgressStep, TrackPoint } from '@/records/track'
 import type { LogEntry, WaybillDetail, WaybillRow } from '@/records/waybill'
 import { form, json, type Nothing, type PageQuery } from './operation'
@@ -168,6 +169,18 @@ export interface ScheduledWaybill {
   paymentModes?: StoredPayment[]
 }
 
+/** Which waybills to sum up, by the days of their dispatch. Each side has its own filters; an empty text is any. */
+export interface StatisticsQuery extends PageQuery {
+  startTime: string
+  endTime: string
+  goodsId: string
+  senderCompanyName?: string
+  consigneeCompanyName?: string
+  carryCompanyName?: string
+  principalCompanyName?: string
+  vehicleCode?: string
+}
+
 /** The trips of a vehicle with a driver, from a Monday to a Sunday. */
 interface TripsQuery {
   startTime: string
@@ -196,9 +209,13 @@ export const dispatch = {
   pickDispatch: form<LoadingReport>('/dispatch/batch/pick'),
   batchRefuelPage: form.page<TripsQuery, WaybillToClaim>('/dispatch/batch/refuel/page'),
   signDispatch: form<SigningReport>('/dispatch/batch/sign'),
-  carrierDispatchStatic: form('/dispatch/batch/static/4carrier'),
-  consignorDispatchStatic: form('/dispatch/batch/static/4consignor'),
-  driverDispatchStatic: form('/dispatch/batch/static/4driver'),
+  carrierDispatchStatic: form.page<StatisticsQuery, StatisticsLine, StatisticsTotals>(
+    '/dispatch/batch/static/4carrier',
+  ),
+  consignorDispatchStatic: form.page<StatisticsQuery, StatisticsLine, StatisticsTotals>(
+    '/dispatch/batch/static/4consignor',
+  ),
+  driverDispatchStatic: form.page<StatisticsQuery, StatisticsLine, StatisticsTotals>('/dispatch/batch/static/4driver'),
   dispatchTrack: form<{ id: string }, { flows?: ProgressStep[] }>('/dispatch/batch/track'),
   updatePicksign: form<CorrectedReport>('/dispatch/batch/update/picksign'),
   getDingDingInfo: form('/dispatch/dingding/getDingDingInfo'),

@@ -1,0 +1,50 @@
+import type { StatisticsQuery } from '../../src/utils/api/dispatch'
+import { type Call, type Handlers, page } from '../call'
+import type { Waybill } from '../world/freight'
+import { around, has, suits, waybillRow, waybillsOf } from './waybills'
+
+/** What some trips have moved. A load gains or loses once it is signed for. */
+export function moved(trips: Waybill[]) {
+  const total = (of: (trip: Waybill) => number) =>
+    Number(trips.reduce((tonnes, trip) => tonnes + of(trip), 0).toFixed(3))
+  return {
+    pickNum: total(({ pickNum = 0 }) => pickNum),
+    signNum: total(({ signNum = 0 }) => signNum),
+    lossNum: total(({ pickNum = 0, signNum }) => (signNum ? signNum - pickNum : 0)),
+  }
+}
+
+function line(trip: Waybill, call: Call) {
+  const { id, principalCompanyName, senderCompanyName, pickNum, signNum, lossNum, vehicleCode } = waybillRow(trip, call)
+  const { consigneeCompanyName } = around(call.world, trip).order
+  const createTime = trip.dispatcheTime.slice(0, 10).replaceAll('-', '/')
+  const companies = { principalCompanyName, senderCompanyName, consigneeCompanyName }
+  return { id, createTime, ...companies, pickNum, signNum, lossNum, vehicleCode }
+}
+
+/** The trips of some days, with what all of them have moved. */
+function sumUp(asked: { [K in keyof StatisticsQuery]: string }, call: Call) {
+  if (call.user.type !== '3') call.need('F035001')
+  const trips = waybillsOf(call)
+    .filter(trip => {
+      const day = trip.dispatcheTime.slice(0, 10)
+      const { senderCompanyName, consigneeCompanyName } = line(trip, call)
+      return (
+        day >= asked.startTime &&
+        day <= asked.endTime &&
+        has(senderCompanyName, asked.senderCompanyName) &&
+        has(consigneeCompanyName, asked.consigneeCompanyName) &&
+        suits(trip, asked, trip.dispatcheTime, call)
+      )
+    })
+    .sort((a, b) => b.dispatcheTime.localeCompare(a.dispatcheTime))
+  const { pickNum: totalPickNum, signNum: totalSignNum, lossNum: totalLossNum } = moved(trips)
+  const { list, total } = page(trips, asked)
+  return { list: list.map(trip => line(trip, call)), total, totalPickNum, totalSignNum, totalLossNum }
+}
+
+export const statistics: Handlers = {
+  consignorDispatchStatic: sumUp,
+  carrierDispatchStatic: sumUp,
+  driverDispatchStatic: sumUp,
+}

@@ -51,30 +51,6 @@ test('whoever changes what a step has sent already hears that it came too late',
   expect(send).toHaveBeenCalledOnce()
 })
 
-test.each([
-  ['that moved', -100, undefined, 1],
-  ['that was lost on its way', 0, undefined, 2],
-  ['beside the movement of a colleague, with a second one refused', -70, false, 1],
-  ['beside the movement of a colleague, with a second one confirmed', 30, true, 2],
-])('money is moved once after a try %s', async (_, moved, again, times) => {
-  const act = vi.fn().mockRejectedValueOnce(lost).mockResolvedValue(undefined)
-  const tap = (balance: number) =>
-    moveOnce('given', { price: '-100.00', balance }, async () => String(1000.5 + moved), act)
-  await expect(tap(1000.5)).rejects.toBe(lost)
-  const second = tap(1000.5)
-  if (again !== undefined) expect(await answer(again)).toContain('余额已变动')
-  await second
-  expect(act).toHaveBeenCalledTimes(times)
-})
-
-test('a form that shows the new balance moves the same amount again', async () => {
-  const act = vi.fn().mockRejectedValueOnce(lost).mockResolvedValue(undefined)
-  const tap = (balance: string) => moveOnce('got', { price: '50', balance }, async () => '150', act)
-  await expect(tap('100')).rejects.toBe(lost)
-  await tap('150')
-  expect(act).toHaveBeenCalledTimes(2)
-})
-
 interface Note {
   id?: number
   text: string
@@ -145,4 +121,22 @@ test.each([
   if (second !== undefined) expect(await answer(second)).toContain('是否再提交一次')
   await again
   expect(notes.map(note => note.text)).toEqual(left)
+})
+
+test.each([
+  ['took it', 100, 0, 1],
+  ['took it, while a colleague has moved more', 100, 7, 1],
+  ['was lost on its way', 0, 0, 2],
+])('money goes once after a try that %s', async (_, moved, others, times) => {
+  const [from, to] = [{ price: 1000.5 }, { price: 0 }]
+  const move = vi.fn(async () => {})
+  move.mockImplementationOnce(async () => {
+    from.price -= moved + others
+    to.price += moved
+    throw lost
+  })
+  const tap = () => moveOnce('given', { price: '100.00' }, move, async () => [from.price, String(to.price)])
+  await expect(tap()).rejects.toBe(lost)
+  await tap()
+  expect(move).toHaveBeenCalledTimes(times)
 })

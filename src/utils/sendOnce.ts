@@ -64,52 +64,25 @@ const tellUnsaved = () => confirm({ title: '提示', text: '上次提交已成�
 
 /**
  * Takes a step of a record once. The name says which step of which record; `isDone` looks whether it was taken. What
- * the user has filled in for it is compared with the first try, which `isDone` gets back: they are told if a later
- * change came too late.
+ * the user has filled in for it is compared with the first try: they are told if a later change came too late.
  *
  *   await sendOnce(`waybill ${id} accepted`, isAccepted, () => api.comfirmDispath({ id }))
  *   await sendOnce(`claim ${id} audited`, isAudited, () => api.auditClaim({ id, ...form }), form)
  */
-export async function sendOnce<Filled extends object>(
+export async function sendOnce(
   name: string,
-  isDone: (filledIn: Filled) => Promise<boolean>,
+  isDone: () => Promise<boolean>,
   act: () => Promise<unknown>,
-  filledIn = {} as Filled,
+  filledIn: object = {},
 ) {
   const former = all().find(call => call.name === name)
-  if (former && (await isDone(former.sent as Filled))) {
+  if (former && (await isDone())) {
     forget(former)
     if (!alike(former.sent, filledIn)) await tellUnsaved()
     return
   }
   await send({ name, sent: filledIn }, act)
 }
-
-/**
- * Moves money once. A lost try shows in a balance: that of the card or account which gets the amount, or gives it where
- * the amount is negative. The form says what it shows of that balance, and how to read it afresh.
- *
- *   await moveOnce(`card ${id} recharged`, { price, balance }, balanceNow, () => api.rechargeFuelCard({ id, price }))
- */
-export const moveOnce = (
-  name: string,
-  { price, balance }: { price: Amount; balance: Amount },
-  read: () => Promise<Amount>,
-  act: () => Promise<unknown>,
-) =>
-  sendOnce(
-    // a form that shows another balance knows of the first try, and moves money anew
-    `${name} from ${difference(balance, 0)}`,
-    async former => {
-      const moved = difference(await read(), balance)
-      if (moved === '0' || moved === difference(former.price, 0)) return moved !== '0'
-      // somebody else has moved money meanwhile: only the user can find out
-      const text = '余额已变动，上次提交可能已成功，是否再提交一次？'
-      return !(await confirm({ title: '提示', text, yes: '再次提交', no: '不用了' }))
-    },
-    act,
-    { price },
-  )
 
 interface Adding<Sent, Made> {
   add: (record: Sent) => Promise<unknown>
@@ -163,4 +136,27 @@ export async function addOnce<Sent extends object, Made>(
   }
   if (former) forget(former)
   await send({ name: kind, sent: record, form, known }, () => add(record))
+}
+
+/**
+ * Moves money once, from one card or account to another. Whether a lost try has moved it shows in what they hold: one
+ * of these balances is then higher by its amount, or lower.
+ *
+ *   await moveOnce(`to oil account ${id}`, { id, price, remark }, api.allotDriverOil, async () => [(await …).oil])
+ */
+export async function moveOnce<Sent extends { price: string }>(
+  kind: string,
+  record: Sent,
+  move: (record: Sent) => Promise<unknown>,
+  balances: () => Promise<Amount[]>,
+) {
+  // read now: what others have moved since the form was opened doesn't pass for this
+  const known = (await balances()).map(String)
+  const hasMoved = async ({ price }: Sent, before: string[]) =>
+    (await balances()).some((now, i) => Math.abs(Number(difference(now, before[i]))) === Number(price))
+  await addOnce(kind, record, {
+    add: move,
+    known,
+    find: async (sent, before) => (await hasMoved(sent, before)) || undefined,
+  })
 }

@@ -34,6 +34,9 @@ export interface FuelCard {
 
 export const isMain = ({ type }: Pick<FuelCard, 'type'>) => same(type, 1)
 
+/** The number of a card, which parts between fours at most where a line ends. */
+export const byFours = (cardNum: Value) => String(cardNum).replace(/\d{4}(?=\d)/g, '$&\u200b')
+
 /** The word and the colour of each state. */
 export const fuelCardStates: Record<string, { word: string; color: string }> = {
   1: { word: '正常', color: '#00b386' },

@@ -2,7 +2,7 @@ import type { Position } from '@/phone/position'
 import { difference, product, toMoney, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { getDateStr } from '@/utils/format'
-import type { FuelCard } from './fuelCard'
+import { byFours, type FuelCard } from './fuelCard'
 import type { User } from './user'
 import type { Value } from './vehicle'
 
@@ -265,9 +265,9 @@ export const sentFields = (fields: RefuelFields) => ({
   finishCheck: fields.finishCheck && same(fields.way, 1) ? 2 : 1,
 })
 
-/** A card with who has issued it. On a narrow phone its number goes below, and parts between fours at most. */
+/** A card with who has issued it. On a narrow phone its number goes below. */
 export const cardName = ({ unitName = '', cardNum }: Pick<FuelCard, 'unitName' | 'cardNum'>) =>
-  `${unitName}_\u200b${String(cardNum).replace(/\d{4}(?=\d)/g, '$&\u200b')}`
+  `${unitName}_\u200b${byFours(cardNum)}`
 
 /** What the code says with which a driver pays at a skid-mounted station. */
 export const refuelQrCode = (id: string) => `pages/skidMounted/add?id=${id}`

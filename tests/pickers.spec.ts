@@ -117,6 +117,14 @@ test('a business review needs a reason to reject, and counts for the own side', 
   })
 })
 
+test('a decision without a choice asks for a remark alone, which may be empty', async ({ app }) => {
+  await app.widget('DecisionForm')
+  await expect(app.screen.getByLabel('备注')).toBeVisible()
+  await expect(app.screen.getByRole('radio')).toHaveCount(0)
+  await app.screen.getByRole('button', { name: '确定' }).tap()
+  await expect(app.screen.getByRole('status')).toHaveText('1')
+})
+
 test.describe('time slots', () => {
   test.beforeEach(async ({ app }) => {
     await app.page.clock.setFixedTime('2024-03-05T22:40:00+08:00')

@@ -33,6 +33,8 @@ interface Saving<T extends object> {
   /** How long the toast of a fault stays. */
   faultFor?: number
   send: () => Promise<unknown>
+  /** Reads again what the back-end refuses to have saved: it has often changed meanwhile. */
+  refused?: () => unknown
   /** What the user is told after success, and for how long. */
   said: string | (() => string)
   icon?: 'success'
@@ -55,6 +57,7 @@ export function useSave<T extends object>({
   checks = [],
   faultFor,
   send,
+  refused,
   said,
   icon,
   saidFor,
@@ -79,6 +82,7 @@ export function useSave<T extends object>({
     } catch (failure) {
       busy.value = false
       unclear = true
+      if (failure instanceof CallFailed && failure.answered) void refused?.()
       throw failure
     }
     toast(typeof said === 'string' ? said : said(), { icon, time: saidFor })

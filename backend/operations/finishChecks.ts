@@ -97,12 +97,11 @@ function neighbour({ id, ...asked }: Asked, call: Call, step: 1 | -1) {
 }
 
 /** A claim belongs to at most one waybill, and a waybill to at most one claim. */
-function link(claim: StoredClaim, { world }: Call) {
-  for (const waybill of world.waybills) if (waybill.finishCheckId === claim.id) waybill.finishCheckId = undefined
-  const waybill = world.waybills.find(({ id }) => id === claim.dispatchBatchId)
-  if (!waybill) return
-  if (waybill.finishCheckId) throw new Refused('该运单已报账')
-  waybill.finishCheckId = claim.id
+function link(id: string, dispatchBatchId: string, { world }: Call) {
+  const waybill = world.waybills.find(({ id }) => id === dispatchBatchId)
+  if (waybill?.finishCheckId && waybill.finishCheckId !== id) throw new Refused('该运单已报账')
+  for (const former of world.waybills) if (former.finishCheckId === id) former.finishCheckId = undefined
+  if (waybill) waybill.finishCheckId = id
 }
 
 const blank = (call: Call) => {
@@ -182,7 +181,7 @@ export const finishChecks: Handlers = {
   finishCheckSave(sent, call) {
     const base = blank(call)
     const claim: StoredClaim = { ...base, ...filled(sent, base.id) }
-    link(claim, call)
+    link(claim.id, claim.dispatchBatchId, call)
     handIn(claim, call)
     call.world.finishChecks.unshift(claim)
   },
@@ -190,8 +189,8 @@ export const finishChecks: Handlers = {
   updateFinishCheck(sent, call) {
     const claim = claimOf(sent.id!, call)
     needsOwn(claim, [1, 6], call)
+    link(claim.id, sent.dispatchBatchId, call)
     Object.assign(claim, filled(sent, claim.id))
-    link(claim, call)
     handIn(claim, call)
   },
 
@@ -222,6 +221,7 @@ export const finishChecks: Handlers = {
     const { world } = call
     const claim = claimOf(id || idsOf(ids)[0], call)
     needsOwn(claim, [1, 4], call)
+    if (claim.payment) throw new Refused('已付款的报账单不能删除')
     world.finishChecks = world.finishChecks.filter(other => other !== claim)
     for (const record of [...world.waybills, ...world.refuels])
       if (record.finishCheckId === claim.id) record.finishCheckId = undefined

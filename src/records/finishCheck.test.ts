@@ -14,6 +14,7 @@ test.each([
   [{ auditStatus: '3', verificationStatus: 1 }, '待核销', { last: ['撤销审核'], finance: ['核销'] }],
   [{ auditStatus: 3, verificationStatus: 2 }, '已核销', { last: [], finance: ['反核销'] }],
   [{ auditStatus: 4 }, '已拒绝', { maker: ['删除'], finance: [] }],
+  [{ auditStatus: 4, verificationStatus: 1 }, '已拒绝', { maker: [] }],
   [{ auditStatus: 5 }, '审批中', { maker: ['撤回'], next: ['审批'], last: [] }],
   [{ auditStatus: 6 }, '已驳回', { maker: ['修改'], next: [] }],
   [{}, undefined, { maker: [], finance: [] }],

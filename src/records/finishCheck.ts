@@ -216,7 +216,8 @@ export function claimActions(claim: FinishCheck, user: Pick<User, 'permCodes'> |
     ['付款', stands(0, 'C000075')],
     ['核销', stands(1, 'F101105')],
     ['反核销', stands(2, 'F101106')],
-    ['删除', Approval(claim, 5)],
+    // a payment stays when its approval is taken back: without the claim, the same costs could be paid again
+    ['删除', Approval(claim, 5) && !same(verificationStatus, 1) && !same(verificationStatus, 2)],
   ]
   return offered.filter(([, is]) => is).map(([action]) => action)
 }

@@ -87,6 +87,28 @@ test('two approvers decide in turn, each going from claim to claim; a lost decis
   expect(claimOf(app, '1303')).toMatchObject({ auditStatus: 3, verificationStatus: 0 })
 })
 
+test('a decision that comes late leaves the next claim and its sheet alone', async ({ app }) => {
+  await app.login('carrier')
+  await app.open(detail, { params: { myStatus: '2', id: '1302' } })
+  let goOn = () => {}
+  const answered = new Promise<void>(resolve => (goOn = resolve))
+  await app.page.route('**/finishCheck/audit', route => answered.then(() => route.continue()), { times: 1 })
+  await tap(app, '审批')
+  await sheet(app).getByRole('button', { name: '确定' }).tap()
+  await sheet(app).getByRole('button', { name: '关闭' }).tap()
+  await expect(sheet(app)).toBeHidden()
+  await app.swipe([300, 300], [100, 300])
+  await expect(app.screen.getByText('报销单号：BZ1303')).toBeVisible()
+  await tap(app, '审批')
+  await sheet(app).getByLabel('备注').fill('金额属实')
+  goOn()
+  await says(app, '已审核')
+  await app.settled()
+  await sheet(app).getByRole('button', { name: '确定' }).tap()
+  await expect(app.screen.getByText('报销单号：BZ1310')).toBeVisible()
+  expect(['1302', '1303'].map(id => claimOf(app, id).approvals.at(-1)!.remark)).toEqual(['', '金额属实'])
+})
+
 test('a swipe leads to the neighbours in the list, and the last claim stays', async ({ app }) => {
   await app.login('carrier')
   await app.open(detail, { params: { myStatus: '2', id: '1302' } })
@@ -105,6 +127,26 @@ test('a swipe leads to the neighbours in the list, and the last claim stays', as
   await app.swipe([100, 300], [300, 300])
   await says(app, '没有更多数据了')
   await shows('BZ1302')
+})
+
+test('to-do items and messages lead to their claim and their refuelling', async ({ app }) => {
+  await app.login('carrier')
+  const messages = app.page.getByRole('navigation').getByRole('button', { name: '消息' })
+  await messages.tap()
+  await rows(app).filter({ hasText: 'BZ1303' }).tap()
+  await expect(app.screen.getByText('报销单号：BZ1303')).toBeVisible()
+  await expect(button(app, '审批')).toBeVisible()
+  await app.close()
+  await app.screen.getByRole('tab', { name: '消息' }).tap()
+  await rows(app).filter({ hasText: '加油登记' }).tap()
+  await expect(app.screen.getByRole('heading', { name: '加油详情' })).toBeVisible()
+  await expect(app.screen.getByText(app.world.refuels.find(({ id }) => id === '3702')!.code)).toBeVisible()
+
+  await app.login('driver')
+  await messages.tap()
+  await app.screen.getByRole('tab', { name: '消息' }).tap()
+  await rows(app).filter({ hasText: '报账单已驳回' }).tap()
+  await expect(button(app, '修改')).toBeVisible()
 })
 
 test('a paid claim is written off and on; its maker withdraws and deletes', async ({ app }) => {
@@ -196,11 +238,16 @@ test('a claim that was sent back is changed by its maker, and keeps what stays u
   // in and out again keeps the choice
   await field(app, '司机').tap()
   await field(app, '备注').fill('已补发票')
+  await loseReply(app, '**/finishCheck/update')
+  await tap(app, '提交')
+  await says(app, '网络连接失败')
+  // what an approver has decided on it by now stays
+  Object.assign(claimOf(app, '1308'), { auditStatus: 5, agreed: 1 })
   await tap(app, '提交')
   await says(app, '修改成功!')
   await app.wait(2000)
-  await expect(app.screen.getByText('待审批', { exact: true })).toBeVisible()
-  expect(claimOf(app, '1308')).toMatchObject({ auditStatus: 2, driverId: '4001', remark: '已补发票' })
+  await expect(app.screen.getByText('审批中', { exact: true })).toBeVisible()
+  expect(claimOf(app, '1308')).toMatchObject({ auditStatus: 5, agreed: 1, driverId: '4001', remark: '已补发票' })
   expect(claimOf(app, '1308').detailList[0].detailFileList[0].id).toBe('13089')
 })
 

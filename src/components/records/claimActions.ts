@@ -7,7 +7,7 @@ import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
 import { needed } from '@/utils/request'
-import { sendOnce } from '@/utils/sendOnce'
+import { addOnce, sendOnce } from '@/utils/sendOnce'
 import { waybillLists } from './waybillActions'
 
 /** What shows a claim's state, and the number of those that wait for the user. */
@@ -28,11 +28,19 @@ export const takeClaimStep = (
 export const ownClaims = async (pageSize = 50) =>
   (await api.finishCheckList({ ...anyClaim, myStatus: '1', pageNum: 1, pageSize })).list
 
-/** Hands a claim in anew. A lost try may have done so already: then it is withdrawn first. */
-export async function changeClaim(id: string, claim: FinishCheckForm) {
-  if (Approval(await claimNow(id), 2)) await api.cancelFinishFinishCheck({ id })
+/** Corrects a claim that a lost try has handed in: it is withdrawn first, unless it has been sent back already. */
+export async function correctClaim(id: string, claim: FinishCheckForm) {
+  if (!Approval(await claimNow(id), 1)) await api.cancelFinishFinishCheck({ id })
   await api.updateFinishCheck({ ...claim, id })
 }
+
+/** Changes a claim and hands it in, once: the approvers may have begun to decide on it when a lost try is repeated. */
+export const changeClaim = (id: string, claim: FinishCheckForm) =>
+  addOnce(`claim ${id} changed`, claim, {
+    add: () => api.updateFinishCheck({ ...claim, id }),
+    find: async () => (Approval(await claimNow(id), 1) ? undefined : id),
+    change: () => correctClaim(id, claim),
+  })
 
 const isPaid = (state: number) => (claim: FinishCheck) => same(claim.verificationStatus, state)
 

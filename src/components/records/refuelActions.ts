@@ -51,11 +51,6 @@ export const changeRefuel = ({ id }: Refuel) =>
     { id, type: 'update' },
   )
 
-export const refuelDecisions = [
-  { status: 2, word: '通过' },
-  { status: 3, word: '拒绝' },
-] as const
-
 const isNew = async (id: string) => same((await needed(api.refuelingDetails({ id }))).auditStatus, 1)
 
 export const reviewRefuel = (id: string, status: 2 | 3, content: string) => {

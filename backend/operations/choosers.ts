@@ -2,6 +2,7 @@ import { type Call, type Handlers, page } from '../call'
 import { axlePositions, stations } from '../world/catalogues'
 import { companyOfStaff } from '../world/companyRecords'
 import { fuels } from '../world/refuels'
+import { stationTanks } from '../world/stationTanks'
 import type { Company } from '../world/world'
 
 /** A company with the person to call there. */
@@ -16,6 +17,14 @@ export const choosers: Handlers = {
   allGoods: ({ type }, { world }) => (type === '2' ? fuels : world.goods),
 
   platformQZstationList: () => stations,
+
+  platformQZpotPage({ name, ...asked }) {
+    const tanks = stationTanks.filter(({ station }) => station === name)
+    return page(
+      tanks.map(({ id, number }) => ({ id, number })),
+      asked,
+    )
+  },
 
   getAxis: ({ type }) => axlePositions.filter(position => !type || String(position.type) === type),
 

@@ -15,6 +15,12 @@ export interface AxlePosition {
   axisCode?: string
 }
 
+/** A tank of a skid-mounted station. */
+export interface QzPot {
+  id: string
+  number: string
+}
+
 /** Which refuellings a list shows: an empty text filters nothing. */
 export interface RefuelQuery {
   auditStatus: string
@@ -143,7 +149,8 @@ export const maintenance = {
   updateQzRefuel: form('/maintenance/platform/qzRefuel/update'),
   platformQZstationList: form.list<Nothing, Contact>('/maintenance/platform/station/qz/list'),
   platformQZstation: form('/maintenance/platform/station/qz/page'),
-  platformQZpotPage: form('/maintenance/platform/station/qz/pot/page'),
+  /** The tanks of the station with this name. */
+  platformQZpotPage: form.page<{ name: string }, QzPot>('/maintenance/platform/station/qz/pot/page'),
   /** The picture is the code to pay with at one of the platform's stations. */
   fuelcostSave: form<RefuelForm, { id: string; refuel_img_url?: string }>('/maintenance/refuel/add'),
   auditRefuel: form<{ ids: string[]; status: 2 | 3; content: string }>('/maintenance/refuel/audit'),

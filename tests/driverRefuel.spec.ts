@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import { type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
 
 /* Refuellings, as a driver registers them at the pump. */
@@ -149,6 +150,34 @@ test('what a lost reply has registered is replaced, though the driver has been b
   await tap(app, '确认登记')
   await says(app, '添加成功!')
   expect(made(app)).toMatchObject([{ fuelQuantity: '11' }])
+})
+
+test('what a slow reply brings after the driver has begun the second screen anew is replaced', async ({ app }) => {
+  await app.login('driver')
+  await app.openAll([[list], [first]])
+  await fillFirst(app)
+  await fillReadings(app)
+  let answer = () => {}
+  const slow = new Promise<void>(resolve => (answer = resolve))
+  const isLate = async (route: Route) => {
+    const response = await route.fetch()
+    await slow
+    await route.fulfill({ response })
+  }
+  await app.page.route('**/maintenance/refuel/add', isLate, { times: 1 })
+  await tap(app, '确认登记')
+  await expect.poll(() => made(app)).toHaveLength(1)
+  await app.close()
+  await tap(app, '下一步')
+  await fillReadings(app)
+  await field(app, '备注').fill('重新填写')
+  answer()
+  await says(app, '添加成功!')
+  await app.wait(2000)
+  await tap(app, '确认登记')
+  await app.wait(2000)
+  await expect(button(app, '返回工作台')).toBeVisible()
+  expect(made(app)).toMatchObject([{ remark: '重新填写' }])
 })
 
 test('a refuelling waits for its driver and vehicle', async ({ app }) => {

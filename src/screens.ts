@@ -153,6 +153,11 @@ const screens = {
   'reservationQueue/pages/commonAddress/addAddress': () =>
     import('./reservationQueue/pages/commonAddress/addAddress.vue'),
   'reservationQueue/pages/chooseMap/index': () => import('./reservationQueue/pages/chooseMap/index.vue'),
+  'pageA/pages/rechargeApplication/index': () => import('./pageA/pages/rechargeApplication/index.vue'),
+  'pageA/pages/rechargeApplication/addApplication': () =>
+    import('./pageA/pages/rechargeApplication/addApplication.vue'),
+  'pageA/pages/rechargeApplication/detail': () => import('./pageA/pages/rechargeApplication/detail.vue'),
+  'pageA/pages/rechargeApplication/recharge': () => import('./pageA/pages/rechargeApplication/recharge.vue'),
   'pageA/pages/oilingRecord/index': () => import('./pageA/pages/oilingRecord/index.vue'),
   'pageA/pages/refuelingRegistration/index': () => import('./pageA/pages/refuelingRegistration/index.vue'),
   'reservationQueue/pages/refuelingDetails/index': () => import('./reservationQueue/pages/refuelingDetails/index.vue'),

@@ -24,6 +24,13 @@ const kinds: Record<number, (world: World) => [Listed, Lines][]> = {
       { ...claim, createTime: claim.approvals.at(0)?.createTime ?? claim.createDate },
       { 报销类型: claimKinds[claim.finishType], 报销金额: yuan(sum(...claim.detailList.map(({ amount }) => amount))) },
     ]),
+  2: ({ rechargeApplies, fuelCards }) =>
+    rechargeApplies.map(
+      listed(({ fuelCardId, applyPrice }) => ({
+        主卡编号: fuelCards.find(({ id }) => id === fuelCardId)?.cardNum,
+        申请充值金额: yuan(applyPrice),
+      })),
+    ),
   3: ({ accountApplies }) => accountApplies.map(listed(({ applyCompanyName }) => ({ 申请单位: applyCompanyName }))),
   4: ({ remittances }) =>
     remittances.map(listed(({ companyName, price }) => ({ 主体名称: companyName, 金额: yuan(price) }))),

@@ -15,7 +15,7 @@ const cardOf = (id: string, call: Call) => found(cardsOf(call).find(card => card
 const subCardsOf = (id: string, { world }: Call) => world.fuelCards.filter(({ parentId }) => parentId === id)
 
 /** The card for a step that it allows only in some states. */
-function cardIn(states: StoredCard['status'][], id: string, call: Call) {
+export function cardIn(states: StoredCard['status'][], id: string, call: Call) {
   const card = cardOf(id, call)
   if (!states.includes(card.status)) throw new Refused('油卡状态已变更，请刷新后重试')
   return card

@@ -30,6 +30,7 @@ import { profile } from './profile'
 import { queueDesk } from './queueDesk'
 import { queues } from './queues'
 import { receipts } from './receipts'
+import { rechargeApplies } from './rechargeApplies'
 import { refuels } from './refuels'
 import { scheduling } from './scheduling'
 import { securityChecks } from './securityChecks'
@@ -73,6 +74,7 @@ const handlers: Handlers = {
   ...queueDesk,
   ...queues,
   ...receipts,
+  ...rechargeApplies,
   ...refuels,
   ...scheduling,
   ...securityChecks,

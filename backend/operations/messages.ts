@@ -3,6 +3,7 @@ import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, page } from '../call'
 import { claimsToDecide } from './finishChecks'
 import { waitsForCompany } from './planUnits'
+import { rechargesToDecide } from './rechargeApplies'
 
 const mine = <T extends { userId: string }>(rows: T[], { user }: Call) =>
   rows.filter(row => row.userId === user.userId).map(({ userId: _, ...row }) => row)
@@ -22,6 +23,7 @@ function waits({ busType, busId }: Backlog, { world, user }: Call) {
 
 export const backlogsOf = (call: Call) => [
   ...claimsToDecide(call),
+  ...rechargesToDecide(call),
   ...mine(call.world.backlogs, call).filter(item => waits(item, call)),
 ]
 

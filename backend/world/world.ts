@@ -17,6 +17,7 @@ import { seedPeople } from './people'
 import { seedPlans } from './plans'
 import { seedPriceAdjustments } from './priceAdjustments'
 import { seedQueues } from './queues'
+import { seedRechargeApplies } from './rechargeApplies'
 import { seedRefuels } from './refuels'
 import { seedRemittances } from './remittances'
 import { seedSecurityChecks } from './securityChecks'
@@ -50,6 +51,7 @@ export function seed(now = new Date()) {
     ...seedPartners(),
     ...seedPriceAdjustments(now),
     ...seedQueues(now),
+    ...seedRechargeApplies(now),
     ...seedRefuels(now),
     ...seedRemittances(now),
     ...seedSecurityChecks(now),

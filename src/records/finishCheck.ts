@@ -1,6 +1,6 @@
 import { difference, isFilled, sum } from '@/utils/amounts'
 import { same } from '@/utils/codes'
-import { type Approvable, Approval } from './approval'
+import { type Approvable, Approval, approvalStates } from './approval'
 import type { ApprovalStep } from './approvalStep'
 import type { User } from './user'
 import type { Value } from './vehicle'
@@ -181,12 +181,8 @@ interface State {
 
 /** How far the approval of a claim has come, and its payment. */
 export const auditStates: Record<string, State> = {
-  1: { word: '待提交', color: '#a8a8a8' },
-  2: { word: '待审批', color: '#f5b00c' },
-  3: { word: '已审核', color: '#00b386' },
-  4: { word: '已拒绝', color: '#e63e3e' },
-  5: { word: '审批中', color: '#3481ed' },
-  6: { word: '已驳回', color: '#e63e3e' },
+  ...approvalStates,
+  3: { ...approvalStates[3], word: '已审核' },
 }
 export const paymentStates: Record<string, State> = {
   0: { word: '待付款', color: '#3481ed' },

@@ -26,6 +26,8 @@ export type AppEvent =
   | 'pressRefreshData'
   | 'queuePageRefreshData'
   | 'queueRefreshData'
+  | 'rechargeApplicationDetailRefreshData'
+  | 'rechargeApplicationRefreshData'
   | 'receiptDetailRefreshData'
   | 'receiptRefreshData'
   | 'reportDetailRefreshData'

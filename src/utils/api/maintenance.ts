@@ -1,6 +1,7 @@
 import type { SentDecision } from '@/records/approval'
 import type { FuelCard, FuelCardForm, FuelCardTransaction } from '@/records/fuelCard'
 import type { PriceAdjustment } from '@/records/priceAdjustment'
+import type { Recharge, RechargeApply, RechargeApplyForm, RechargeApplyQuery } from '@/records/rechargeApply'
 import type { BrandStation, Refuel, RefuelForm } from '@/records/refuel'
 import { form, json, type Nothing } from './operation'
 import type { Contact, Named } from './system'
@@ -78,15 +79,15 @@ export const maintenance = {
   myFuelCard: form.list<{ brandCode?: string }, FuelCard>('/maintenance/fuel/card/myList'),
   allFuelcardList: form.page<FuelCardQuery, FuelCard>('/maintenance/fuel/card/page'),
   rechargeFuelCard: form<CardMoney>('/maintenance/fuel/card/recharge'),
-  backRechargeApply: form('/maintenance/fuel/card/recharge/apply/back'),
-  cancelRechargeApply: form('/maintenance/fuel/card/recharge/apply/cancel'),
-  dealRechargeApply: form('/maintenance/fuel/card/recharge/apply/deal'),
-  deleteRechargeApply: form('/maintenance/fuel/card/recharge/apply/delete'),
-  detailRechargeApply: form('/maintenance/fuel/card/recharge/apply/detail'),
-  rechargeApplyPage: form('/maintenance/fuel/card/recharge/apply/page'),
-  applyRecharge: form('/maintenance/fuel/card/recharge/apply/recharge'),
-  submitRechargeApply: form('/maintenance/fuel/card/recharge/apply/submit'),
-  updateRechargeApply: form('/maintenance/fuel/card/recharge/apply/update'),
+  backRechargeApply: form<{ id: string }>('/maintenance/fuel/card/recharge/apply/back'),
+  cancelRechargeApply: form<{ id: string; content: string }>('/maintenance/fuel/card/recharge/apply/cancel'),
+  dealRechargeApply: form<SentDecision>('/maintenance/fuel/card/recharge/apply/deal'),
+  deleteRechargeApply: form<{ ids: string[] }>('/maintenance/fuel/card/recharge/apply/delete'),
+  detailRechargeApply: form<{ id: string }, RechargeApply>('/maintenance/fuel/card/recharge/apply/detail'),
+  rechargeApplyPage: form.page<RechargeApplyQuery, RechargeApply>('/maintenance/fuel/card/recharge/apply/page'),
+  applyRecharge: form<Recharge>('/maintenance/fuel/card/recharge/apply/recharge'),
+  submitRechargeApply: form<RechargeApplyForm>('/maintenance/fuel/card/recharge/apply/submit'),
+  updateRechargeApply: form<RechargeApplyForm>('/maintenance/fuel/card/recharge/apply/update'),
   stopFuelCard: form<{ ids: string }>('/maintenance/fuel/card/stop'),
   transactionFuelCardPage: form.page<{ fuelCardId: string; time: string }, FuelCardTransaction>(
     '/maintenance/fuel/card/transaction/app/page',

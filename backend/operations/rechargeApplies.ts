@@ -1,0 +1,130 @@
+import type { Backlog } from '../../src/records/message'
+import type { RechargeApply } from '../../src/records/rechargeApply'
+import { sum, toMoney } from '../../src/utils/amounts'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { spanOf } from '../clock'
+import { issuingUnits } from '../world/catalogues'
+import type { StoredRecharge } from '../world/rechargeApplies'
+import { approverNow, decide, flowFields, handIn, needsOwn, takeBack, withdraw } from './approvalFlow'
+import { idsOf } from './fleetDrivers'
+import { cardIn } from './fuelCards'
+import { credit } from './money'
+
+const moved = '充值申请状态已变更，请刷新后重试'
+
+/** The applications of the company's staff. */
+const appliesOf = ({ world, user }: Call) =>
+  world.rechargeApplies.filter(({ companyId }) => companyId === user.companyId && user.type !== '3')
+const applyOf = (id: string, call: Call) => found(appliesOf(call).find(apply => apply.id === id))
+
+/** One that nothing has come of yet. */
+function openOf(id: string, call: Call) {
+  const apply = applyOf(id, call)
+  if (apply.status === 2) throw new Refused(moved)
+  return apply
+}
+
+function record(apply: StoredRecharge, { world }: Call): RechargeApply {
+  const { companyId: _, agreed: __, approvals, pitureUrlLists, recharge: ___, ...fields } = apply
+  const unit = issuingUnits.find(({ id }) => id === apply.unitId)
+  const applicant = world.people.find(({ userId }) => userId === apply.createBy)
+  return {
+    ...fields,
+    ...flowFields(apply),
+    unitName: unit?.name,
+    brandLogoUrl: unit?.logoUrl,
+    fuelCardNum: world.fuelCards.find(({ id }) => id === apply.fuelCardId)?.cardNum,
+    postName: applicant?.deptName,
+    pitureUrlList: idsOf(pitureUrlLists),
+    approves: approvals,
+  }
+}
+
+type Sent = Parameters<NonNullable<Handlers['submitRechargeApply']>>[0]
+
+/** What the form has sent, with the balances that follow. */
+function filled({ unitId, fuelCardId, applyPrice, remark, pitureUrlLists = '' }: Sent, call: Call) {
+  const { price } = cardIn([1], fuelCardId, call)
+  const afterPrice = toMoney(sum(price, applyPrice))
+  return { unitId, fuelCardId, applyPrice, remark, pitureUrlLists, beforePrice: toMoney(price), afterPrice }
+}
+
+/** The applications that wait for the user's decision, as things to do. */
+export const rechargesToDecide = (call: Call): Backlog[] =>
+  appliesOf(call)
+    .filter(apply => approverNow(apply) === call.user.userId)
+    .map(({ id, code, createTime }) => ({
+      id: `recharge${id}`,
+      busType: 18,
+      busId: id,
+      content: `油卡充值申请${code}待您审批。`,
+      read: 1,
+      createTime,
+    }))
+
+/** Money for the main oil cards: applied for, decided on by the approvers in turn, and put on the card. */
+export const rechargeApplies: Handlers = {
+  submitRechargeApply(sent, call) {
+    const id = newId()
+    const { companyId, userId: createBy, name: createName } = call.user
+    const apply: StoredRecharge = {
+      ...{ id, code: `CZ${id}`, companyId, createBy, createName, createTime: call.now() },
+      ...{ status: 1, auditStatus: 1, agreed: 0, approvals: [] },
+      ...filled(sent, call),
+    }
+    handIn(apply, call)
+    call.world.rechargeApplies.unshift(apply)
+  },
+
+  updateRechargeApply(sent, call) {
+    const apply = applyOf(sent.id!, call)
+    needsOwn(apply, [1, 6], call)
+    Object.assign(apply, filled(sent, call))
+    handIn(apply, call)
+  },
+
+  detailRechargeApply: ({ id }, call) => record(applyOf(id, call), call),
+
+  rechargeApplyPage(asked, call) {
+    const { auditStatus, status, unitId, fuelCardNum, applyTimeType, startTime, endTime } = asked
+    const [from, to] = spanOf(applyTimeType, new Date())
+    const is = (field: string | number | undefined, wanted?: string) => !wanted || String(field) === wanted
+    const rows = appliesOf(call)
+      .filter(({ createTime }) => {
+        const day = createTime.slice(0, 10)
+        return day >= from && day <= to && day >= (startTime || '') && day <= (endTime || '9')
+      })
+      .map(apply => record(apply, call))
+      .filter(
+        row =>
+          is(row.auditStatus, auditStatus) &&
+          is(row.status, status) &&
+          is(row.unitId, unitId) &&
+          (row.fuelCardNum ?? '').includes(fuelCardNum || ''),
+      )
+    return page(rows, asked)
+  },
+
+  backRechargeApply: ({ id }, call) => withdraw(openOf(id, call), call),
+
+  dealRechargeApply({ id, status, content }, call) {
+    decide(openOf(id, call), status, content, call)
+  },
+
+  cancelRechargeApply: ({ id }, call) => takeBack(openOf(id, call), call),
+
+  deleteRechargeApply({ ids }, call) {
+    const apply = openOf(idsOf(ids)[0], call)
+    needsOwn(apply, [1, 4], call)
+    call.world.rechargeApplies = call.world.rechargeApplies.filter(other => other !== apply)
+  },
+
+  applyRecharge({ id, ...recharge }, call) {
+    call.need('F07010304')
+    const apply = openOf(id, call)
+    if (apply.auditStatus !== 3) throw new Refused(moved)
+    const card = cardIn([1], apply.fuelCardId, call)
+    credit(card, 1, recharge.price, call)
+    Object.assign(apply, { status: 2, afterPrice: card.price, recharge })
+  },
+}

@@ -1,0 +1,82 @@
+import { useOnce } from '@/components/calls/save'
+import { confirm, toast, waiting } from '@/phone/feedback'
+import { open } from '@/phone/stack'
+import { storage } from '@/phone/storage'
+import type { Decision } from '@/records/approval'
+import type { RechargeAction, RechargeApply, RechargeApplyForm, RechargeApplyQuery } from '@/records/rechargeApply'
+import { api } from '@/utils/api'
+import { same } from '@/utils/codes'
+import { type AppEvent, raise } from '@/utils/events'
+import { sendOnce } from '@/utils/sendOnce'
+import { approvalSteps } from './approvalSteps'
+
+/** What shows an application for a recharge. */
+export const rechargeLists: AppEvent[] = ['rechargeApplicationRefreshData', 'rechargeApplicationDetailRefreshData']
+
+export const anyRecharge: RechargeApplyQuery = {
+  auditStatus: '',
+  unitId: '',
+  code: '',
+  applyTimeType: '',
+  startTime: '',
+  endTime: '',
+  fuelCardNum: '',
+  status: '',
+}
+
+export const rechargeSteps = approvalSteps<RechargeApply, RechargeApplyForm>({
+  kind: 'recharge',
+  read: id => api.detailRechargeApply({ id }),
+  update: api.updateRechargeApply,
+  withdraw: id => api.backRechargeApply({ id }),
+})
+
+/** What the user has applied for, the latest first. */
+export async function ownRecharges() {
+  const { list } = await api.rechargeApplyPage({ ...anyRecharge, pageNum: 1, pageSize: 50 })
+  return list.filter(({ createBy }) => same(createBy, storage.get('userId')))
+}
+
+/** An approver decides on an application, or takes the last decision back. */
+export const decideRecharge = (
+  apply: RechargeApply,
+  isBack: boolean,
+  status: Decision,
+  content: string,
+  said: string,
+) =>
+  rechargeSteps.decide(
+    apply,
+    () => {
+      const { id } = apply
+      return isBack ? api.cancelRechargeApply({ id, content }) : api.dealRechargeApply({ id, status, content })
+    },
+    said,
+  )
+
+async function isGone({ id, fuelCardNum = '' }: RechargeApply) {
+  const asked = { ...anyRecharge, fuelCardNum: String(fuelCardNum), pageNum: 1, pageSize: 999 }
+  return !(await api.rechargeApplyPage(asked)).list.some(other => same(other.id, id))
+}
+
+const sure = (text: string) => confirm({ title: '提示', text, yes: '是', no: '否' })
+
+/** The steps of an application that need no more than a yes, and the ways to its forms. `deleted` follows where one is gone. */
+export function useRechargeActions(deleted: (id: string) => unknown) {
+  const readAgain = () => raise(...rechargeLists)
+  return useOnce(async (apply: RechargeApply, action: RechargeAction) => {
+    const { id } = apply
+    if (action === '修改') return open('pageA/pages/rechargeApplication/addApplication', { id, type: 'update' })
+    if (action === '充值') return open('pageA/pages/rechargeApplication/recharge', { id })
+    if (action === '撤回' && (await sure('您确认撤回吗？'))) {
+      await waiting(rechargeSteps.withdraw(id))
+      toast('撤回成功')
+      await readAgain()
+    }
+    if (action === '删除' && (await sure('您确定删除吗？'))) {
+      const send = () => api.deleteRechargeApply({ ids: [id] })
+      await waiting(sendOnce(`recharge ${id} deleted`, () => isGone(apply), send))
+      await deleted(id)
+    }
+  }, readAgain)
+}

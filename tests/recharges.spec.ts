@@ -1,0 +1,156 @@
+import { answer, type App, button, expect, field, loseReply, pause, photo, pick, rows, says, tap, test } from './app'
+
+/* Money for the main oil cards: applied for, decided on in turn, and put on the card. */
+
+const list = 'pageA/pages/rechargeApplication/index'
+const dispatcher = '13800000014'
+const applyOf = (app: App, id: string) => app.world.rechargeApplies.find(apply => apply.id === id)!
+const cardOf = (app: App, id: string) => app.world.fuelCards.find(card => card.id === id)!
+const sheet = (app: App) => app.screen.getByRole('dialog')
+const decide = (app: App) => sheet(app).getByRole('button', { name: '确定' }).tap()
+/** Passes the toast, and comes back to the screen below. */
+const goOn = async (app: App) => {
+  await app.wait(2000)
+  await pause(app)
+}
+
+test('an application is sent back, changed, passed by two in turn and recharged: the card gets the money once', async ({
+  app,
+}) => {
+  const before = app.world.rechargeApplies.length
+  const card = cardOf(app, '3614')
+  await app.login(dispatcher)
+  await app.open('pages/tabbar/workBench/index')
+  await tap(app, '充值申请')
+  await tap(app, '新增充值申请')
+  await expect(field(app, '主卡编号')).toHaveValue('1000113200018801')
+  await pick(app, '发卡单位').tap()
+  await sheet(app).getByRole('button', { name: '长江燃油' }).tap()
+  await expect(field(app, '主卡编号')).toHaveValue(card.cardNum)
+  await field(app, '充值金额(元)').fill('.')
+  await tap(app, '提交')
+  await says(app, '请输入充值金额')
+  await field(app, '充值金额(元)').fill('1200.505')
+  await expect(field(app, '充值后余额')).toHaveValue('28000.50')
+  await field(app, '申请事由').fill('春运备用')
+  await photo(app, '点击上传', 'transport-certificate.jpg')
+  await photo(app, '点击上传', 'vehicle-license.jpg')
+  await expect(button(app, '点击上传')).toHaveCount(0)
+
+  await loseReply(app, '**/recharge/apply/submit')
+  await tap(app, '提交')
+  await says(app, '网络连接失败')
+  await field(app, '申请事由').fill('春运用油')
+  await tap(app, '提交')
+  await says(app, '添加成功!')
+  await goOn(app)
+  expect(app.world.rechargeApplies).toHaveLength(before + 1)
+  const [apply] = app.world.rechargeApplies
+  expect(apply).toMatchObject({ auditStatus: 2, fuelCardId: '3614', applyPrice: '1200.50', remark: '春运用油' })
+  expect(apply.pitureUrlLists.split(',')).toHaveLength(2)
+  const row = rows(app).filter({ hasText: '1200.50' })
+  const toDecide = async (role: 'carrier' | typeof dispatcher) => {
+    await app.login(role)
+    await app.open('pages/tabbar/news_message/index')
+    await app.screen.getByText(`油卡充值申请${apply.code}待您审批。`).tap()
+    await tap(app, '审批')
+  }
+
+  await toDecide('carrier')
+  await sheet(app).getByText('驳回').tap()
+  await decide(app)
+  await says(app, '请输入备注')
+  await sheet(app).getByLabel('备注').fill('金额偏高')
+  await decide(app)
+  await says(app, '已审核')
+  await expect(app.screen.getByText('已驳回')).toBeVisible()
+  await expect(app.screen.getByText('金额偏高')).toBeVisible()
+
+  await app.login(dispatcher)
+  await app.open(list)
+  await row.getByRole('button', { name: '修改' }).tap()
+  await expect(field(app, '申请事由')).toHaveValue('春运用油')
+  await expect(app.screen.getByText(card.cardNum)).toBeVisible()
+  await field(app, '充值金额(元)').fill('1000.5')
+  await expect(field(app, '充值后余额')).toHaveValue('27800.50')
+  await tap(app, '提交')
+  await says(app, '修改成功!')
+  await goOn(app)
+  await expect(rows(app).first()).toContainText('待审批')
+  expect(apply.pitureUrlLists.split(',')).toHaveLength(2)
+
+  await toDecide('carrier')
+  await loseReply(app, '**/recharge/apply/deal')
+  await decide(app)
+  await says(app, '网络连接失败')
+  await pause(app)
+  await decide(app)
+  await says(app, '单据已更新，请核对审批记录')
+  await expect(app.screen.getByText('审批中')).toBeVisible()
+  await toDecide(dispatcher)
+  await decide(app)
+  await says(app, '已审核')
+
+  await tap(app, '充值')
+  await tap(app, '确认充值')
+  await says(app, '请选择充值时间')
+  await pick(app, '充值时间').tap()
+  await sheet(app).getByRole('button', { name: '确定' }).tap()
+  await field(app, '充值金额(元)').fill('1000.5')
+  await loseReply(app, '**/recharge/apply/recharge')
+  await tap(app, '确认充值')
+  await says(app, '网络连接失败')
+  await tap(app, '确认充值')
+  await says(app, '充值成功!')
+  await goOn(app)
+  await expect(app.screen.getByText('申请单号')).toBeVisible()
+  await app.settled()
+  for (const name of ['充值', '撤销审批', '删除']) await expect(button(app, name)).toHaveCount(0)
+  expect(card.price).toBe('27800.50')
+  expect(app.world.movements[0]).toMatchObject({ holderId: '3614', type: 1, price: '1000.50', balance: '27800.50' })
+})
+
+test('a decision is taken back with a remark; whoever applied withdraws, and deletes what is theirs', async ({
+  app,
+}) => {
+  await app.login('carrier')
+  await app.open(list)
+  const row = (price: string) => rows(app).filter({ has: app.page.getByText(price, { exact: true }) })
+  await app.screen.getByRole('tab', { name: '审批中' }).tap()
+  await expect(rows(app)).toHaveCount(1)
+  await tap(app, '撤销审批')
+  await expect(sheet(app).getByText('审批结果')).toHaveCount(0)
+  await sheet(app).getByLabel('备注').fill('再核对一次')
+  await decide(app)
+  await says(app, '已撤销审核')
+  await expect(rows(app)).toHaveCount(0)
+  expect(applyOf(app, '3402')).toMatchObject({ auditStatus: 2, agreed: 0 })
+
+  await app.screen.getByRole('tab', { name: '待审批' }).tap()
+  await row('20000').getByRole('button', { name: '撤回' }).tap()
+  await answer(app, '是')
+  await says(app, '撤回成功')
+  await expect(rows(app)).toHaveCount(1)
+  await rows(app).first().click({ delay: 600 })
+  await says(app, '只有您提交的且状态为待提交或者已拒绝可以删除')
+  await app.screen.getByRole('tab', { name: '待提交' }).tap()
+  await row('20000').tap()
+  await tap(app, '删除')
+  await answer(app, '是')
+  await expect(row('8000')).toBeVisible()
+  await expect(row('20000')).toHaveCount(0)
+  expect(applyOf(app, '3402')).toBeUndefined()
+})
+
+test('a card asks for its own money, also when it is not the first', async ({ app }) => {
+  await app.login('carrier')
+  await app.open('pageA/pages/rechargeApplication/addApplication', { fuelCardId: '3616', unitId: '1502' })
+  await expect(field(app, '主卡编号')).toHaveValue(cardOf(app, '3616').cardNum)
+  await expect(pick(app, '发卡单位')).toContainText('长江燃油')
+  // whoever comes back to the field chooses anew
+  await field(app, '主卡编号').tap()
+  await field(app, '申请事由').focus()
+  await expect(field(app, '主卡编号')).toHaveValue('')
+  await tap(app, '提交')
+  await says(app, '请输入油卡编号')
+})

@@ -187,6 +187,10 @@ const screens = {
   'reservationQueue/pages/capitalAccount/addAccount': () =>
     import('./reservationQueue/pages/capitalAccount/addAccount.vue'),
   'reservationQueue/pages/capitalAccount/success': () => import('./reservationQueue/pages/capitalAccount/success.vue'),
+  'reservationQueue/pages/myCard/index': () => import('./reservationQueue/pages/myCard/index.vue'),
+  'reservationQueue/pages/rechargeOilAccount/index': () =>
+    import('./reservationQueue/pages/rechargeOilAccount/index.vue'),
+  'reservationQueue/pages/productAccount/index': () => import('./reservationQueue/pages/productAccount/index.vue'),
 }
 
 type Built = typeof screens

@@ -7,16 +7,19 @@ import { addOnce, sendOnce } from '@/utils/sendOnce'
 /**
  * Decides on a document, or takes a decision back, once. When the reply to the last try was lost and the document has
  * `moved` since, the user sees that first: who holds two steps in a row would take the other one with a second try.
+ * Tells whether it was sent now.
  */
 export async function decideOnce(
   name: string,
   moved: () => Promise<boolean>,
   step: () => Promise<unknown>,
-  said: string,
+  said?: string,
 ) {
   let sent = false
   await sendOnce(name, moved, () => step().then(() => (sent = true)))
-  toast(sent ? said : '单据已更新，请核对审批记录')
+  if (!sent) toast('单据已更新，请核对审批记录')
+  else if (said) toast(said)
+  return sent
 }
 
 const standOf = ({ auditStatus, approveBeforeUserId = '', approveCurrentUserId = '' }: Approvable) =>
@@ -76,7 +79,7 @@ export function approvalSteps<Document extends Approvable & { id: string }, Form
       }),
 
     /** Decides on what the user has seen, or takes the last decision back. */
-    decide: (seen: Document, send: () => Promise<unknown>, said: string) =>
+    decide: (seen: Document, send: () => Promise<unknown>, said?: string) =>
       decideOnce(`${kind} ${seen.id} decided`, async () => standOf(await now(seen.id)) !== standOf(seen), send, said),
   }
 }

@@ -1,46 +1,32 @@
 import { useOnce } from '@/components/calls/save'
 import { confirm, toast, waiting } from '@/phone/feedback'
 import { open } from '@/phone/stack'
-import { Approval } from '@/records/approval'
+import { Approval, type Decision } from '@/records/approval'
 import { anyClaim, type ClaimAction, type FinishCheck, type FinishCheckForm } from '@/records/finishCheck'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
-import { needed } from '@/utils/request'
-import { addOnce, sendOnce } from '@/utils/sendOnce'
+import { sendOnce } from '@/utils/sendOnce'
+import { approvalSteps } from './approvalSteps'
 import { waybillLists } from './waybillActions'
 
 /** What shows a claim's state, and the number of those that wait for the user. */
 export const claimLists: AppEvent[] = ['pressRefreshData', 'reportDetailRefreshData', 'workBenchRefresh']
 
-const claimNow = (id: string) => needed(api.finishCheckDetail({ id }))
+export const claimSteps = approvalSteps<FinishCheck, FinishCheckForm>({
+  kind: 'claim',
+  read: id => api.finishCheckDetail({ id }),
+  update: api.updateFinishCheck,
+  withdraw: id => api.cancelFinishFinishCheck({ id }),
+})
 
-/** Takes a step of a claim once: after a lost reply, whether it `stands` is looked up first. */
-export const takeClaimStep = (
-  name: string,
-  id: string,
-  stands: (claim: FinishCheck) => boolean,
-  send: () => Promise<unknown>,
-  filledIn?: object,
-) => sendOnce(`claim ${id} ${name}`, async () => stands(await claimNow(id)), send, filledIn)
+/** An approver decides on a claim. Tells whether that was sent now: see `decideOnce`. */
+export const decideClaim = (claim: FinishCheck, status: Decision, remark: string, said?: string) =>
+  claimSteps.decide(claim, () => api.auditFinishCheck({ id: claim.id, status, remark }), said)
 
 /** The user's own claims, the latest first. */
 export const ownClaims = async (pageSize = 50) =>
   (await api.finishCheckList({ ...anyClaim, myStatus: '1', pageNum: 1, pageSize })).list
-
-/** Corrects a claim that a lost try has handed in: it is withdrawn first, unless it has been sent back already. */
-export async function correctClaim(id: string, claim: FinishCheckForm) {
-  if (!Approval(await claimNow(id), 1)) await api.cancelFinishFinishCheck({ id })
-  await api.updateFinishCheck({ ...claim, id })
-}
-
-/** Changes a claim and hands it in, once: the approvers may have begun to decide on it when a lost try is repeated. */
-export const changeClaim = (id: string, claim: FinishCheckForm) =>
-  addOnce(`claim ${id} changed`, claim, {
-    add: () => api.updateFinishCheck({ ...claim, id }),
-    find: async () => (Approval(await claimNow(id), 1) ? undefined : id),
-    change: () => correctClaim(id, claim),
-  })
 
 const isPaid = (state: number) => (claim: FinishCheck) => same(claim.verificationStatus, state)
 
@@ -53,20 +39,14 @@ interface Step {
 const steps: Partial<Record<ClaimAction, Step>> = {
   撤回: {
     text: '您确认撤回吗？',
-    take: id =>
-      takeClaimStep(
-        'withdrawn',
-        id,
-        ({ auditStatus }) => same(auditStatus, 1),
-        () => api.cancelFinishFinishCheck({ id }),
-      ),
+    take: claimSteps.withdraw,
     said: '撤回成功',
   },
   撤销审核: {
     text: '您确认撤销审核吗？',
     // the turn is the user's again
     take: id =>
-      takeClaimStep(
+      claimSteps.take(
         'taken back',
         id,
         claim => Approval(claim, 3),
@@ -76,12 +56,12 @@ const steps: Partial<Record<ClaimAction, Step>> = {
   },
   核销: {
     text: '确认核销？',
-    take: id => takeClaimStep('written off', id, isPaid(2), () => api.verificationFinishCheck({ ids: [id] })),
+    take: id => claimSteps.take('written off', id, isPaid(2), () => api.verificationFinishCheck({ ids: [id] })),
     said: '已核销',
   },
   反核销: {
     text: '确认反核销？',
-    take: id => takeClaimStep('written on', id, isPaid(1), () => api.batchAdVerification({ ids: [id] })),
+    take: id => claimSteps.take('written on', id, isPaid(1), () => api.batchAdVerification({ ids: [id] })),
     said: '已反核销',
   },
   删除: {

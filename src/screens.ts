@@ -191,6 +191,9 @@ const screens = {
   'reservationQueue/pages/rechargeOilAccount/index': () =>
     import('./reservationQueue/pages/rechargeOilAccount/index.vue'),
   'reservationQueue/pages/productAccount/index': () => import('./reservationQueue/pages/productAccount/index.vue'),
+  'platform/pages/skidMounted/index': () => import('./platform/pages/skidMounted/index.vue'),
+  'platform/pages/skidMounted/add': () => import('./platform/pages/skidMounted/add.vue'),
+  'platform/pages/skidMounted/detail': () => import('./platform/pages/skidMounted/detail.vue'),
 }
 
 type Built = typeof screens

@@ -84,6 +84,8 @@ const given: Record<string, object> = {
   'reservationQueue/pages/OpenMiniProgram/index': { bizToken: '1', redirectUrl: '/h5/sign/index.html?id=1' },
   'reservationQueue/pages/pdfPreview/index': { urlSrc: '/upload/bill/order/801.pdf' },
   'reservationQueue/pages/notice_detail/index': { detail: message },
+  'platform/pages/skidMounted/add': { id: '3703' },
+  'platform/pages/skidMounted/detail': { id: '3707' },
 }
 
 const listed = readFileSync('src/screens.ts', 'utf8').matchAll(/^ {2}'((\w+)\/[\w/]+)'/gm)
@@ -120,7 +122,7 @@ for (const [folder, screens] of Object.entries(folders))
       })
 
 /** Who sees most of each folder. */
-const readers = { pages: 'siteShipper', pageA: 'carrier', reservationQueue: 'carrier' } as const
+const readers = { pages: 'siteShipper', pageA: 'carrier', reservationQueue: 'carrier', platform: 'platform' } as const
 
 for (const [folder, screens] of Object.entries(folders))
   for (const letters of [100, 130])

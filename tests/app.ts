@@ -1,3 +1,4 @@
+import type { Buffer } from 'node:buffer'
 import { test as base, expect, type Page } from '@playwright/test'
 import { type Backend } from '../backend/backend'
 import { serve } from '../backend/serve'
@@ -209,6 +210,13 @@ export async function photo(app: App, label: string, file: string) {
   await tap(app, label)
   await (await chooser).setFiles(`tests/samples/${file}`)
   await app.settled()
+}
+
+/** Gives the scanner a picture of a code. */
+export async function scanned(app: App, buffer: Buffer, mimeType = 'image/gif') {
+  const chooser = app.page.waitForEvent('filechooser')
+  await tap(app, '从相册选择')
+  await (await chooser).setFiles({ name: 'code', mimeType, buffer })
 }
 
 /** Takes the point of a place that is searched for. */

@@ -1,6 +1,6 @@
 import { Buffer } from 'node:buffer'
 import { encodeQR } from 'qr'
-import { answer, type App, button, expect, field, pause, photo, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, pause, photo, pick, rows, says, scanned, tap, test } from './app'
 
 /** The store has a fence, platforms and a colleague on duty; the harbour has none of them. */
 const store = { latitude: 29.6983, longitude: 107.3141 }
@@ -21,13 +21,6 @@ async function openSites(app: App) {
   await app.login('siteShipper')
   await tap(app, '工作台')
   await app.screen.getByText('磅房值守').tap()
-}
-
-/** Gives the scanner a picture of a code. */
-async function scanned(app: App, buffer: Buffer, mimeType = 'image/gif') {
-  const chooser = app.page.waitForEvent('filechooser')
-  await tap(app, '从相册选择')
-  await (await chooser).setFiles({ name: 'code', mimeType, buffer })
 }
 
 test('from a number called to a weighed vehicle, with the phones of the site and of the driver', async ({

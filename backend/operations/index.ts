@@ -27,6 +27,7 @@ import { partners } from './partners'
 import { planNotices } from './planNotices'
 import { plans } from './plans'
 import { profile } from './profile'
+import { qzRefuels } from './qzRefuels'
 import { queueDesk } from './queueDesk'
 import { queues } from './queues'
 import { receipts } from './receipts'
@@ -71,6 +72,7 @@ const handlers: Handlers = {
   ...planNotices,
   ...plans,
   ...profile,
+  ...qzRefuels,
   ...queueDesk,
   ...queues,
   ...receipts,

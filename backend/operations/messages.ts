@@ -3,6 +3,7 @@ import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, page } from '../call'
 import { claimsToDecide } from './finishChecks'
 import { waitsForCompany } from './planUnits'
+import { qzRefuelsToReview } from './qzRefuels'
 import { rechargesToDecide } from './rechargeApplies'
 
 const mine = <T extends { userId: string }>(rows: T[], { user }: Call) =>
@@ -24,6 +25,7 @@ function waits({ busType, busId }: Backlog, { world, user }: Call) {
 export const backlogsOf = (call: Call) => [
   ...claimsToDecide(call),
   ...rechargesToDecide(call),
+  ...qzRefuelsToReview(call),
   ...mine(call.world.backlogs, call).filter(item => waits(item, call)),
 ]
 

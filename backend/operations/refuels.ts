@@ -31,7 +31,7 @@ function needsRight(call: Call, code: string) {
 }
 
 function record(refuel: StoredRefuel, { world }: Call): Refuel {
-  const { driverUserId: _, createBy: __, receiptUrlList, apparatusUrlList, ...fields } = refuel
+  const { driverUserId: _, createBy: __, served: ___, receiptUrlList, apparatusUrlList, ...fields } = refuel
   const card = world.fuelCards.find(({ id }) => id === refuel.fuelCardId)
   const claim = world.finishChecks.find(({ id }) => id === refuel.finishCheckId)
   const before = world.refuels.filter(
@@ -154,6 +154,7 @@ export const refuels: Handlers = {
     needsRight(call, 'F070204')
     const gone = named(ids, call)
     if (gone.some(({ auditStatus }) => auditStatus === 2)) throw new Refused('已通过的加油记录不能删除')
+    if (gone.some(({ served }) => served)) throw new Refused('已完成加油，不能删除')
     for (const refuel of gone) chargeCard(refuel, undefined, call)
     call.world.refuels = call.world.refuels.filter(refuel => !gone.includes(refuel))
   },

@@ -77,6 +77,10 @@ export function seedMoney(now: Date) {
       ...account('3652', 'YP20260011', '88'),
       ...{ companyId: companies.carrier.id, driverId: '4005', vehicleId: '603' },
     },
+    {
+      ...account('3653', 'YP20260012', '512.4'),
+      ...{ companyId: companies.otherCarrier.id, driverId: '4003', vehicleId: '604' },
+    },
   ]
   const [{ capital, oil }, trader] = companyAccounts
   return {

@@ -1,6 +1,8 @@
+import type { ServedRefuel } from '../../src/records/qzRefuel'
 import type { BrandStation, RefuelForm } from '../../src/records/refuel'
 import { ago } from '../clock'
 import { stations } from './catalogues'
+import { fileServer } from './files'
 import { companies } from './people'
 import { places, surroundings } from './places'
 import { loadingPhoto } from './weighbills'
@@ -16,6 +18,8 @@ export type StoredRefuel = { [K in keyof RefuelForm]: string } & {
   /** 1 待审核, 2 已通过, 3 未通过. */
   auditStatus: 1 | 2 | 3
   finishCheckId?: string
+  /** What the staff of a skid-mounted station have noted when they served it. */
+  served?: Omit<ServedRefuel, 'id'>
 }
 
 export const fuels = [
@@ -98,23 +102,42 @@ export function seedRefuels(now: Date) {
       driverMobile: '13800000006',
     },
   }
+  /** At a skid-mounted station, where the driver shows a code. */
+  const atSkid = ({ id, name }: (typeof stations)[number]) => ({
+    ...{ way: '3', payWay: '3', ticketWay: '3', siId: id, stationType: '2', stationBrandCode: '' },
+    ...{ petrolStation: name, unitPrice: '6.98', expectedPrice: '837.60', salePrice: '0', price: '837.60' },
+  })
+  const third = {
+    ...{ companyId: companies.otherCarrier.id, createBy: '8', driverUserId: '8', stationAddress: '' },
+    ...{
+      vehicleId: '604',
+      vehicleCode: '渝B7T116',
+      driverId: '4003',
+      driverName: '孙立军',
+      driverMobile: '13800000008',
+    },
+  }
+  const [harbour, store, refinery] = stations
   return {
     refuels: [
       refuel('3701', 0, { finishCheck: '2', dispatchBatchId: '908' }),
       refuel('3702', 1, { ...byCard, remark: '回程加满' }),
-      refuel('3703', 2, {
-        ...{ way: '3', payWay: '3', ticketWay: '3', siId: '1601', stationType: '2', stationBrandCode: '' },
-        ...{
-          petrolStation: '寸滩撬装加油站',
-          unitPrice: '6.98',
-          expectedPrice: '837.60',
-          salePrice: '0',
-          price: '837.60',
-        },
-      }),
+      refuel('3703', 2, atSkid(harbour)),
       refuel('3704', 4, { ...second, ...byCard, fuelCardId: '3604', auditStatus: 2 }),
       refuel('3705', 5, { finishCheck: '2', auditStatus: 2, finishCheckId: '1310' }),
       refuel('3706', 8, { ...second, auditStatus: 3, stationAddress: '', petrolStation: '石船加油站', salePrice: '' }),
+      refuel('3707', 0, {
+        ...{ ...atSkid(store), ...third },
+        served: { potId: '6011', potName: '1#罐', remark: '', pictureUrlList: `${fileServer}${loadingPhoto}.svg` },
+      }),
+      refuel('3708', 3, {
+        ...{ ...atSkid(refinery), ...third, auditStatus: 2 },
+        served: { potId: '', potName: '', remark: '该站油罐检修，由移动加油车供油', pictureUrlList: '' },
+      }),
+      refuel('3709', 6, {
+        ...{ ...atSkid(harbour), ...third, auditStatus: 3 },
+        served: { potId: '6001', potName: '1#罐', remark: '', pictureUrlList: '' },
+      }),
     ],
   }
 }

@@ -41,6 +41,7 @@ export type AppEvent =
   | 'refreshoilDetail'
   | 'refreshDetail'
   | 'shipRefreshData'
+  | 'skidMountedRefreshData'
   | 'supplyRefreshData'
   | 'transportRefreshData'
   | 'vehicleDetailRefreshData'

@@ -2,6 +2,7 @@ import type { SentDecision } from '@/records/approval'
 import type { FuelCard, FuelCardForm, FuelCardTransaction } from '@/records/fuelCard'
 import type { PriceAdjustment } from '@/records/priceAdjustment'
 import type { Recharge, RechargeApply, RechargeApplyForm, RechargeApplyQuery } from '@/records/rechargeApply'
+import type { QzRefuel, ServedRefuel, ShownRefuel } from '@/records/qzRefuel'
 import type { BrandStation, Refuel, RefuelForm } from '@/records/refuel'
 import { form, json, type Nothing } from './operation'
 import type { Contact, Named } from './system'
@@ -36,6 +37,18 @@ export interface RefuelQuery {
   vehicleCode: string
   driver: string
   fuelCardNum: string
+}
+
+/** Which served refuellings a list shows: an empty text filters nothing. */
+export interface QzRefuelQuery {
+  stationId: string
+  auditStatus: string
+  refueEndDate: string
+  refuelStartDate: string
+  /** As in the query of all refuellings. */
+  refuelDateType: string
+  /** Part of the number, the company or the plate. */
+  key: string
 }
 
 /** Which oil cards a list shows: an empty text filters nothing. */
@@ -141,12 +154,13 @@ export const maintenance = {
   getPickRecord: form('/maintenance/platform/purchase/order/getPickRecord'),
   purchaseOrderPage: form('/maintenance/platform/purchase/order/page'),
   updatePurchaseOrder: form('/maintenance/platform/purchase/order/update'),
-  auditQzRefuel: form('/maintenance/platform/qzRefuel/audit'),
-  deleteBatchQzRefuel: form('/maintenance/platform/qzRefuel/deleteBatch'),
-  qzRefuelDetail: form('/maintenance/platform/qzRefuel/detail'),
-  qzRefuelPage: form('/maintenance/platform/qzRefuel/page'),
-  qzQrRefuel: form('/maintenance/platform/qzRefuel/qzQr'),
-  qzRefuelFinish: form('/maintenance/platform/qzRefuel/qzRefuelFinish'),
+  auditQzRefuel: form<{ ids: string[]; status: 2 | 3; content: string }>('/maintenance/platform/qzRefuel/audit'),
+  deleteBatchQzRefuel: form<{ ids: string[] }>('/maintenance/platform/qzRefuel/deleteBatch'),
+  qzRefuelDetail: form<{ id: string }, QzRefuel>('/maintenance/platform/qzRefuel/detail'),
+  qzRefuelPage: form.page<QzRefuelQuery, QzRefuel>('/maintenance/platform/qzRefuel/page'),
+  /** Asked before it is served: refused once it has been. */
+  qzQrRefuel: form<{ id: string }, ShownRefuel>('/maintenance/platform/qzRefuel/qzQr'),
+  qzRefuelFinish: form<ServedRefuel>('/maintenance/platform/qzRefuel/qzRefuelFinish'),
   updateQzRefuel: form('/maintenance/platform/qzRefuel/update'),
   platformQZstationList: form.list<Nothing, Contact>('/maintenance/platform/station/qz/list'),
   platformQZstation: form('/maintenance/platform/station/qz/page'),

@@ -1,0 +1,117 @@
+import type { Backlog } from '../../src/records/message'
+import type { QzRefuel } from '../../src/records/qzRefuel'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, page, Refused } from '../call'
+import { spanOf } from '../clock'
+import type { StoredRefuel } from '../world/refuels'
+import { idsOf } from './fleetDrivers'
+import { credit, debit } from './money'
+
+const accountOf = ({ driverId }: StoredRefuel, { world }: Call) =>
+  world.driverOils.find(account => account.driverId === driverId)
+const companyOf = ({ companyId }: StoredRefuel, { world }: Call) =>
+  world.companies.find(({ id }) => id === companyId)?.name
+
+/** A refuelling for which a driver shows a code, until it has been served. */
+function shown(id: string, { world }: Call) {
+  const isShown = ({ payWay, stationType }: StoredRefuel) => same(payWay, 3) && same(stationType, 2)
+  const refuel = found(
+    world.refuels.find(refuel => refuel.id === id && isShown(refuel)),
+    '未找到该加油码对应的加油单',
+  )
+  if (refuel.served) throw new Refused('该加油单已完成加油，请勿重复扫码')
+  return refuel
+}
+
+const servedOf = ({ world }: Call) => world.refuels.filter(({ served }) => served)
+const named = (ids: string, call: Call) => idsOf(ids).map(id => found(servedOf(call).find(refuel => refuel.id === id)))
+
+function record(refuel: StoredRefuel, call: Call): QzRefuel {
+  const { id, code, auditStatus, refuelDate, vehicleCode, driverName, driverMobile } = refuel
+  const { petrolStation, oilName, unitPrice, fuelQuantity, price, served } = refuel
+  return {
+    ...{
+      id,
+      code,
+      auditStatus,
+      refuelDate,
+      vehicleCode,
+      driverName,
+      driverMobile,
+      companyName: companyOf(refuel, call),
+    },
+    ...{ petrolStation, oilName, unitPrice, fuelQuantity, price, driverOilCode: accountOf(refuel, call)?.code },
+    ...{ qzRemark: served?.remark, qzPictureUrlList: idsOf(served?.pictureUrlList) },
+  }
+}
+
+/** The served refuellings that wait for the user's review, as things to do. */
+export const qzRefuelsToReview = (call: Call): Backlog[] =>
+  call.user.permCodes?.includes('F12020405')
+    ? servedOf(call)
+        .filter(({ auditStatus }) => auditStatus === 1)
+        .map(({ id, code, refuelDate }) => ({
+          ...{ id: `qzRefuel${id}`, busType: 40, busId: id, read: 1, createTime: `${refuelDate}:00` },
+          content: `撬装加油单${code}待您审核。`,
+        }))
+    : []
+
+/** Refuellings at skid-mounted stations: served by their staff, paid from the driver's oil account, and reviewed once. */
+export const qzRefuels: Handlers = {
+  qzQrRefuel({ id }, call) {
+    call.need('F12020402')
+    const refuel = shown(id, call)
+    const { vehicleCode, driverName, driverMobile, fuelQuantity } = refuel
+    const account = accountOf(refuel, call)
+    return {
+      ...{ vehicleCode, driverName, driverMobile, companyName: companyOf(refuel, call) },
+      ...{ driverOilCode: account?.code, driverOilPrice: account?.price },
+      ...{ stationName: refuel.petrolStation, goodsId: refuel.oilType, price: refuel.unitPrice, fuelQuantity },
+    }
+  },
+
+  qzRefuelFinish({ id, ...served }, call) {
+    call.need('F12020402')
+    const refuel = shown(id, call)
+    debit(found(accountOf(refuel, call), '该司机暂未开通油品账户'), 8, refuel.price, call)
+    refuel.served = served
+  },
+
+  qzRefuelPage({ stationId, auditStatus, refuelDateType, refuelStartDate, refueEndDate, key, ...asked }, call) {
+    call.need('F12020401')
+    const [from, to] = spanOf(refuelDateType, new Date())
+    const within = (day: string) => day >= from && day <= to && day >= refuelStartDate && day <= (refueEndDate || '9')
+    const rows = servedOf(call)
+      .filter(
+        refuel =>
+          (!stationId || refuel.siId === stationId) &&
+          (!auditStatus || same(refuel.auditStatus, auditStatus)) &&
+          within(refuel.refuelDate.slice(0, 10)),
+      )
+      .map(refuel => record(refuel, call))
+      .filter(({ code, companyName, vehicleCode }) => [code, companyName, vehicleCode].some(is => is?.includes(key)))
+    return page(rows, asked)
+  },
+
+  qzRefuelDetail({ id }, call) {
+    call.need('F12020401')
+    return record(named(id, call)[0], call)
+  },
+
+  auditQzRefuel({ ids, status, content }, call) {
+    call.need('F12020405')
+    if (same(status, 3) && !content) throw new Refused('请输入备注')
+    for (const refuel of named(ids, call)) {
+      if (refuel.auditStatus !== 1) throw new Refused('加油记录状态已变更，请刷新后重试')
+      refuel.auditStatus = same(status, 2) ? 2 : 3
+    }
+  },
+
+  /** The driver gets the money back. */
+  deleteBatchQzRefuel({ ids }, call) {
+    call.need('F12020404')
+    const gone = named(ids, call)
+    for (const refuel of gone) credit(found(accountOf(refuel, call), '该司机的油品账户已关闭'), 9, refuel.price, call)
+    call.world.refuels = call.world.refuels.filter(refuel => !gone.includes(refuel))
+  },
+}

@@ -1,5 +1,6 @@
 import type { ApproveDocument } from '../../src/records/examine'
 import { claimKinds } from '../../src/records/finishCheck'
+import { classOf } from '../../src/records/maintenance'
 import { sum, toMoney } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
 import { type Call, type Handlers, page } from '../call'
@@ -7,6 +8,7 @@ import { spanOf } from '../clock'
 import type { ApprovalDocument } from '../world/approvers'
 import type { World } from '../world/world'
 import { approverNow, approversOf } from './approvalFlow'
+import { applicationsOf, settlementsOf } from './shopJobs'
 
 type Listed = Omit<ApprovalDocument, 'createName'>
 /** What a list tells of a document: labels with their values, none of which holds "：" or "；". */
@@ -43,6 +45,10 @@ const kinds: Record<number, (world: World) => [Listed, Lines][]> = {
         Dravik价: `${price}元/L`,
       })),
     ),
+  7: ({ repairs }) =>
+    applicationsOf(repairs).map(listed(({ job }) => ({ 分类: classOf(job), 故障时间: job.faultTime }))),
+  8: ({ repairs }) =>
+    settlementsOf(repairs).map(listed(({ job }) => ({ 分类: classOf(job), 实付: yuan(job.bill?.actualAmount) }))),
   11: ({ contractApplies }) =>
     contractApplies.map(listed(({ name, aCompanyName }) => ({ 合同名称: name, 甲方单位: aCompanyName }))),
   12: ({ statements }) =>

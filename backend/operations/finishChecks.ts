@@ -1,9 +1,10 @@
-import type { FinishCheck, WaybillToClaim } from '../../src/records/finishCheck'
+import type { CostLine, FinishCheck, WaybillToClaim } from '../../src/records/finishCheck'
 import type { Backlog } from '../../src/records/message'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { StoredClaim } from '../world/finishChecks'
 import type { StoredRefuel } from '../world/refuels'
+import type { StoredJob } from '../world/shopJobs'
 import { approverNow, decide, flowFields, handIn, needsOwn, takeBack, withdraw } from './approvalFlow'
 import { idsOf } from './fleetDrivers'
 import { around, waybillsOf } from './waybills'
@@ -113,20 +114,34 @@ const blank = (call: Call) => {
   }
 }
 
-/** The claim that follows from a passed refuelling, in the name of who registered that. */
-export function claimOfRefuel(refuel: StoredRefuel, call: Call) {
+type Spent = Pick<StoredClaim, 'finishType' | 'createBy' | 'vehicleId' | 'driverId'> &
+  Pick<CostLine, 'costName' | 'amount' | 'beginTime'>
+
+/** The claim that follows from what was registered elsewhere, in the name of who did that. */
+function claimFrom({ costName, amount, beginTime, ...whose }: Spent, call: Call) {
   const base = blank(call)
-  const { createBy, vehicleId, driverId, price, refuelDate } = refuel
-  const { id: finishCheckId } = base
-  const line = { id: newId(), finishCheckId, costName: '加油费', amount: price, beginTime: refuelDate.slice(0, 10) }
+  const line = { id: newId(), finishCheckId: base.id, costName, amount, beginTime: beginTime.slice(0, 10) }
   call.world.finishChecks.unshift({
     ...base,
-    createBy,
-    finishType: 2,
-    ...{ vehicleId, driverId, dispatchBatchId: '', remark: '' },
+    ...whose,
+    ...{ dispatchBatchId: '', remark: '' },
     detailList: [{ ...line, remark: '', detailFileList: [] }],
   })
-  return finishCheckId
+  return base.id
+}
+
+/** The claim that follows from a passed refuelling. */
+export const claimOfRefuel = ({ createBy, vehicleId, driverId, price, refuelDate }: StoredRefuel, call: Call) =>
+  claimFrom(
+    { ...{ createBy, vehicleId, driverId, finishType: 2 }, costName: '加油费', amount: price, beginTime: refuelDate },
+    call,
+  )
+
+/** The claim that follows from a passed settlement, if one is wanted and something was paid. */
+export function claimOfJob({ createBy, vehicleId, driverId, bill }: StoredJob & { vehicleId: string }, call: Call) {
+  if (!bill || !same(bill.isFinishCheck, 1) || Number(bill.actualAmount) <= 0) return undefined
+  const { actualAmount: amount, checkCarTime: beginTime } = bill
+  return claimFrom({ ...{ createBy, vehicleId, driverId, finishType: 3 }, costName: '维修费', amount, beginTime }, call)
 }
 
 /** The claims that wait for the user's decision, as things to do. */

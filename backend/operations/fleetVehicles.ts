@@ -185,6 +185,11 @@ export const fleetVehicles: Handlers = {
   detailByCode: ({ vehicleCode }, call) => byCode('vehicles', vehicleCode, call),
   trailerDetailByCode: ({ vehicleCode }, call) => byCode('trailers', vehicleCode, call),
 
+  getCarVexaSimpleInfo({ vehicleCode }, { world }) {
+    const { mileage } = world.vehicles.find(({ code, mileage }) => code === vehicleCode && mileage) ?? {}
+    return mileage ? { allMilage: mileage } : null
+  },
+
   /** Staff ask for a vehicle of their company, drivers for any that they drive. */
   isBoundVehicle({ driverId }, call) {
     const { people, vehicles } = call.world

@@ -20,6 +20,7 @@ import { fleetTeams } from './fleetTeams'
 import { fleetVehicles } from './fleetVehicles'
 import { fuelCards } from './fuelCards'
 import { home } from './home'
+import { maintenance } from './maintenance'
 import { messages } from './messages'
 import { notices } from './notices'
 import { orders } from './orders'
@@ -36,6 +37,7 @@ import { refuels } from './refuels'
 import { scheduling } from './scheduling'
 import { securityChecks } from './securityChecks'
 import { ships } from './ships'
+import { shops } from './shopJobs'
 import { sites } from './sites'
 import { staff } from './staff'
 import { statistics } from './statistics'
@@ -65,6 +67,7 @@ const handlers: Handlers = {
   ...fuelCards,
   ...waybills,
   ...home,
+  ...maintenance,
   ...messages,
   ...notices,
   ...orders,
@@ -81,6 +84,7 @@ const handlers: Handlers = {
   ...scheduling,
   ...securityChecks,
   ...ships,
+  ...shops,
   ...sites,
   ...staff,
   ...statistics,

@@ -5,6 +5,7 @@ import { claimsToDecide } from './finishChecks'
 import { waitsForCompany } from './planUnits'
 import { qzRefuelsToReview } from './qzRefuels'
 import { rechargesToDecide } from './rechargeApplies'
+import { jobsToDecide } from './shopJobs'
 
 const mine = <T extends { userId: string }>(rows: T[], { user }: Call) =>
   rows.filter(row => row.userId === user.userId).map(({ userId: _, ...row }) => row)
@@ -27,6 +28,7 @@ export const backlogsOf = (call: Call) => [
   ...rechargesToDecide(call),
   ...qzRefuelsToReview(call),
   ...mine(call.world.backlogs, call).filter(item => waits(item, call)),
+  ...jobsToDecide(call.world.repairs, 25, '维保', call),
 ]
 
 export const messages: Handlers = {

@@ -28,7 +28,11 @@ export const dictionaries: Record<string, DictItem[]> = {
     { id: 1201010, code: 'expressB', dictValue: 'expressB', name: '山城快递' },
     { id: 1201020, code: 'expressC', dictValue: 'expressC', name: '邮政特快' },
   ],
-  repair_maintain_type: entries(1211000, 10, '发动机维修', '制动系统', '电路维修', '钣金喷漆'),
+  repair_maintain_type: [
+    // what a new application begins with
+    { id: 1, code: '1', name: '常规检修' },
+    ...entries(1211000, 10, '发动机维修', '制动系统', '电路维修', '钣金喷漆', '一级保养', '二级保养'),
+  ],
   repair_maintain_type_02: entries(1221000, 10, '一级保养', '二级保养', '更换机油'),
   old_tyre_handle_type: entries(1231000, 10, '报废', '回收', '留用'),
   oil_station_brand: entries(1241000, 10, '自营站', '合作站', '社会站'),

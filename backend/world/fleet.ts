@@ -36,6 +36,8 @@ export interface Vehicle {
   /** Nobody may change it. */
   fixed?: boolean
   papers: Texts<VehiclePapers>
+  /** In kilometres, where its device tells that. */
+  mileage?: string
 }
 
 export interface Team extends Omit<WholeTeam, `${string}Count` | `${string}Url` | `${string}UrlList`> {
@@ -177,13 +179,13 @@ const own = (userId: string): Partial<Vehicle> => ({
 })
 
 export const vehicles: Vehicle[] = [
-  vehicle('601', '渝A5J861', '651', '4', { trailerId: '671' }),
+  vehicle('601', '渝A5J861', '651', '4', { trailerId: '671', mileage: '182655.4' }),
   vehicle('602', '渝D2K309', '651', '6', { checked: false }),
   vehicle('603', '川A8M527', '652', '11'),
   vehicle('604', '渝B7T116', '653', '8', { trailerId: '676' }),
   // its driver registered with little more than the plate
   vehicle('605', '渝B3N582', '653', '9', { papers: { vehicleType: '1085007', owner: otherCarrier.name } }),
-  vehicle('606', '渝D6H220', '651', '12'),
+  vehicle('606', '渝D6H220', '651', '12', { mileage: '96120' }),
   vehicle('607', '川E3L905', '652', '13'),
   vehicle('608', '渝A7G205', '651', '', { certificationState: 0 }),
   vehicle('609', '渝D9C731', '651', '', { certificationState: 2 }),

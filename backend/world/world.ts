@@ -8,6 +8,7 @@ import { seedFinishChecks } from './finishChecks'
 import { seedFleet } from './fleet'
 import { seedFreight } from './freight'
 import { seedFuelCards } from './fuelCards'
+import { seedMaintenance } from './maintenance'
 import { seedMessages } from './messages'
 import { seedMoney } from './money'
 import { seedNotices } from './notices'
@@ -22,6 +23,7 @@ import { seedRefuels } from './refuels'
 import { seedRemittances } from './remittances'
 import { seedSecurityChecks } from './securityChecks'
 import { seedShips } from './ships'
+import { seedShops } from './shops'
 import { seedSupplies } from './supplies'
 import { seedTracks } from './tracks'
 
@@ -45,6 +47,7 @@ export function seed(now = new Date()) {
     ...seedFleet(now),
     ...seedFreight(now),
     ...seedFuelCards(),
+    ...seedMaintenance(now),
     ...seedMoney(now),
     ...seedOrders(now),
     ...seedSupplies(now),
@@ -56,6 +59,7 @@ export function seed(now = new Date()) {
     ...seedRemittances(now),
     ...seedSecurityChecks(now),
     ...seedShips(),
+    ...seedShops(),
     ...seedPlans(now),
     ...seedTracks(),
     ...seedMessages(now),

@@ -1,9 +1,20 @@
 import type { SentDecision } from '@/records/approval'
 import type { FuelCard, FuelCardForm, FuelCardTransaction } from '@/records/fuelCard'
+import type {
+  MaintenanceForm,
+  MaintenanceProjectLine,
+  MaintenanceQuery,
+  MaintenanceRecord,
+  MaintenanceRow,
+  UnitForm,
+  UnitProject,
+} from '@/records/maintenance'
 import type { PriceAdjustment } from '@/records/priceAdjustment'
 import type { Recharge, RechargeApply, RechargeApplyForm, RechargeApplyQuery } from '@/records/rechargeApply'
 import type { QzRefuel, ServedRefuel, ShownRefuel } from '@/records/qzRefuel'
 import type { BrandStation, Refuel, RefuelForm } from '@/records/refuel'
+import type { JobDecision, MaintenanceUnit, SettlementForm, SparePartStock } from '@/records/shopJob'
+import type { Value } from '@/records/vehicle'
 import { form, json, type Nothing } from './operation'
 import type { Contact, Named } from './system'
 
@@ -21,6 +32,16 @@ export interface AxlePosition {
 export interface QzPot {
   id: string
   number: string
+}
+
+/** A part in stock, where several can be chosen at once. */
+export interface PartStockRow {
+  partId: string
+  partName?: string
+  model?: string
+  quantityUnitId?: string
+  /** How many may still be taken. */
+  availableQuantity?: Value
 }
 
 /** Which refuellings a list shows: an empty text filters nothing. */
@@ -108,21 +129,27 @@ export const maintenance = {
   turnFuelCard: form<CardMoney>('/maintenance/fuel/card/turn'),
   updateFuelCard: form<FuelCardForm>('/maintenance/fuel/card/update'),
   issuingUnitList: form.list<Nothing, Named>('/maintenance/issuing/unit/list'),
-  maintenanceProjectPage: json('/maintenance/maintenance/project/findUnitProject'),
-  insertMaintenance: json('/maintenance/maintenance/record/add'),
-  cancelMaintenance: json('/maintenance/maintenance/record/back'),
-  cancelDealMaintenance: json('/maintenance/maintenance/record/cancel'),
-  cancelSettleMaintenance: json('/maintenance/maintenance/record/cancelSettle'),
-  dealMaintenance: json('/maintenance/maintenance/record/deal'),
-  deleteMaintenance: json('/maintenance/maintenance/record/delete'),
-  maintenanceDetail: json('/maintenance/maintenance/record/detail'),
-  maintenancePage: json('/maintenance/maintenance/record/page'),
-  settleMaintenance: json('/maintenance/maintenance/record/settle'),
-  updateMaintenance: json('/maintenance/maintenance/record/update'),
-  insertUnitInMaintenance: json('/maintenance/maintenance/unit/insert'),
-  queryUnitInMaintenance: form('/maintenance/maintenance/unit/queryByPage'),
-  partStockList: json('/maintenance/parts/stock/list'),
-  maintenancePartsPage: json('/maintenance/parts/stock/useList'),
+  /** What a unit offers: 1 repairs, 2 services. */
+  maintenanceProjectPage: json.list<{ projectType: 1 | 2; unitId: string }, UnitProject>(
+    '/maintenance/maintenance/project/findUnitProject',
+  ),
+  insertMaintenance: json<MaintenanceForm>('/maintenance/maintenance/record/add'),
+  cancelMaintenance: json<{ id: string }>('/maintenance/maintenance/record/back'),
+  cancelDealMaintenance: json<{ id: string }>('/maintenance/maintenance/record/cancel'),
+  cancelSettleMaintenance: json<{ id: string }>('/maintenance/maintenance/record/cancelSettle'),
+  dealMaintenance: json<JobDecision>('/maintenance/maintenance/record/deal'),
+  deleteMaintenance: json<{ ids: string[] }>('/maintenance/maintenance/record/delete'),
+  maintenanceDetail: json<{ id: string }, MaintenanceRecord>('/maintenance/maintenance/record/detail'),
+  maintenancePage: json.page<MaintenanceQuery, MaintenanceRow>('/maintenance/maintenance/record/page'),
+  settleMaintenance: json<SettlementForm<MaintenanceProjectLine>>('/maintenance/maintenance/record/settle'),
+  updateMaintenance: json<MaintenanceForm>('/maintenance/maintenance/record/update'),
+  insertUnitInMaintenance: json<UnitForm>('/maintenance/maintenance/unit/insert'),
+  queryUnitInMaintenance: form.page<Nothing, MaintenanceUnit>('/maintenance/maintenance/unit/queryByPage'),
+  partStockList: json<
+    { body: { type: 1 }; loginUser: { companyId?: string } },
+    { content?: { arrPartStockQryInfo?: PartStockRow[] } }
+  >('/maintenance/parts/stock/list'),
+  maintenancePartsPage: json.list<{ name: string }, SparePartStock>('/maintenance/parts/stock/useList'),
   addIncomeOrder: form('/maintenance/platform/income/order/add'),
   auditIncomeOrder: form('/maintenance/platform/income/order/audit'),
   cancelIncomeOrder: form('/maintenance/platform/income/order/cancel'),

@@ -135,7 +135,8 @@ export const transport = {
     '/transport/vehicle/company/tree',
   ),
   detailByCode: form<ByPlate, Vehicle>('/transport/vehicle/detailByCode'),
-  getCarVexaSimpleInfo: form('/transport/vehicle/getCarVexaSimpleInfo'),
+  /** Its total mileage in kilometres, where its device tells that. */
+  getCarVexaSimpleInfo: form<ByPlate, { allMilage?: number | string }>('/transport/vehicle/getCarVexaSimpleInfo'),
   locationCar: form<ById, VehicleLocation>('/transport/vehicle/location'),
   locationsCar: form('/transport/vehicle/locations'),
 }

@@ -1,0 +1,117 @@
+import type { MaintenanceRecord } from '../../src/records/maintenance'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, page } from '../call'
+import { spanOf } from '../clock'
+import { dictionaries } from '../world/dictionaries'
+import type { StoredRepair } from '../world/maintenance'
+import { claimOfJob } from './finishChecks'
+import {
+  apply,
+  applyAnew,
+  decideOnJob,
+  jobFields,
+  jobOf,
+  jobsFor,
+  settleJob,
+  takeDecisionBack,
+  takeSettlementBack,
+  withdrawJob,
+  without,
+} from './shopJobs'
+
+const settle = 'F080705'
+const repairOf = (id: string, call: Call) => jobOf(call.world.repairs, id, call)
+
+function record(repair: StoredRepair, call: Call): MaintenanceRecord {
+  const { world } = call
+  const { application: _, settlement: __, bill: ___, companyId: ____, createBy: _____, code, ...fields } = repair
+  const vehicle = world.vehicles.find(({ id }) => id === repair.vehicleId)
+  return {
+    ...fields,
+    ...jobFields(repair, call),
+    repairCode: code,
+    carNo: vehicle?.code,
+    vehicleTypeName: dictionaries.car_type.find(({ id }) => same(id, vehicle?.papers.vehicleType))?.name,
+    name: world.people.find(({ driverId }) => driverId === repair.driverId)?.name,
+    dispatchCode: world.waybills.find(({ id }) => id === repair.dispatchId)?.code,
+    typeName: dictionaries.repair_maintain_type.find(({ id }) => same(id, repair.type))?.name,
+  }
+}
+
+type Sent = Parameters<NonNullable<Handlers['insertMaintenance']>>[0]
+
+/** What an application tells. It has no costs yet, and names its type as the shop way, too. */
+function filled(sent: Sent, { world }: Call) {
+  const { id: _, carNo: __, repairMethod: ___, unitId: ____, fileAddList: _____, projects: ______, ...fields } = sent
+  found(
+    world.vehicles.find(({ id }) => id === sent.vehicleId),
+    '请选择车牌号',
+  )
+  found(
+    world.people.find(({ driverId }) => !!driverId && driverId === sent.driverId),
+    '请选择驾驶员',
+  )
+  return fields
+}
+
+/** Repairs and services: applied for, decided on, done by a shop, and settled. */
+export const maintenance: Handlers = {
+  insertMaintenance(sent, call) {
+    if (call.user.type !== '3') call.need('F080702')
+    const fields = filled(sent, call)
+    call.world.repairs.unshift({ ...apply('WB', sent.driverId, call), ...fields, projects: [] })
+  },
+
+  updateMaintenance(sent, call) {
+    const repair = repairOf(sent.id!, call)
+    const fields = filled(sent, call)
+    applyAnew(repair, call)
+    Object.assign(repair, fields)
+  },
+
+  maintenanceDetail: ({ id }, call) => record(repairOf(id, call), call),
+
+  maintenancePage(asked, call) {
+    const [from, to] = spanOf(asked.refuelDateType, new Date())
+    const is = (code: unknown, wanted: string) => !wanted || same(code, wanted)
+    const rows = jobsFor(call.world.repairs, call)
+      .map(repair => record(repair, call))
+      .filter(({ createTime = '', ...row }) => {
+        const day = createTime.slice(0, 10)
+        return (
+          is(row.status, asked.status) &&
+          is(row.classify, asked.classify) &&
+          is(row.auditStatus, asked.auditStatus) &&
+          is(row.settlementPayType, asked.settlementPayType) &&
+          (row.name ?? '').includes(asked.driverName) &&
+          (row.carNo ?? '').includes(asked.carNo) &&
+          (row.unitName ?? '').includes(asked.unitName) &&
+          day >= from &&
+          day <= to &&
+          day >= asked.applyBeginTime &&
+          day <= (asked.applyEndTime || '9')
+        )
+      })
+      .map(({ projects = [], ...row }) => ({ ...row, projects: projects.map(line => line.projectName).join('，') }))
+    return page(rows, asked)
+  },
+
+  dealMaintenance(sent, call) {
+    const repair = repairOf(sent.id, call)
+    if (decideOnJob(repair, sent, call)) claimOfJob(repair, call)
+  },
+
+  settleMaintenance(sent, call) {
+    const repair = repairOf(sent.id, call)
+    settleJob(repair, sent, settle, call)
+    repair.projects = sent.projects
+  },
+
+  cancelMaintenance: ({ id }, call) => withdrawJob(repairOf(id, call), call),
+  cancelDealMaintenance: ({ id }, call) => takeDecisionBack(repairOf(id, call), call),
+  cancelSettleMaintenance: ({ id }, call) => takeSettlementBack(repairOf(id, call), call),
+
+  deleteMaintenance({ ids }, call) {
+    call.world.repairs = without(call.world.repairs, ids, 'F080704', call)
+  },
+}

@@ -1,0 +1,183 @@
+import type { JobDecision, SettlementForm, ShopJob } from '../../src/records/shopJob'
+import type { Backlog } from '../../src/records/message'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import type { Flowing } from '../world/approvers'
+import { projects } from '../world/shops'
+import type { JobDocument, StoredJob } from '../world/shopJobs'
+import { approverBefore, approverNow, decide, handIn, takeBack } from './approvalFlow'
+
+/*
+ * Repairs and tyre changes move alike: the application is decided on, then the settlement.
+ */
+
+const moved = '单据状态已变更，请刷新后重试'
+
+/** Drivers see their own jobs, which they may change; all others those of their company. */
+export const jobsFor = <Job extends StoredJob>(jobs: Job[], { user }: Call) =>
+  jobs.filter(({ companyId, createBy, driverId }) =>
+    user.type === '3' ? createBy === user.userId || driverId === user.driverId : companyId === user.companyId,
+  )
+export const jobOf = <Job extends StoredJob>(jobs: Job[], id: string, call: Call) =>
+  found(jobsFor(jobs, call).find(job => job.id === id))
+
+/** The document under way. */
+const current = ({ application, settlement }: StoredJob) => settlement ?? application
+
+function stateOf(job: StoredJob) {
+  const { auditStatus } = current(job)
+  if (job.settlement) return { status: auditStatus === 3 ? 5 : 4, auditStatus }
+  return { status: { 1: 1, 2: 2, 3: 3, 4: 6, 5: 2, 6: 1 }[auditStatus], auditStatus }
+}
+
+function needs(job: StoredJob, ...states: `${number}/${number}`[]) {
+  const { status, auditStatus } = stateOf(job)
+  if (!states.includes(`${status}/${auditStatus}`)) throw new Refused(moved)
+}
+/** Drivers need no right for their own jobs, nor does whoever has applied. */
+function needsMaker({ createBy }: StoredJob, { user }: Call) {
+  if (user.type !== '3' && createBy !== user.userId) throw new Refused('暂无权限')
+}
+
+/** What a reply tells of a job, whatever it is. */
+export function jobFields(job: StoredJob, { world }: Call): ShopJob {
+  const unit = world.units.find(({ id }) => id === job.unitId)
+  return {
+    ...stateOf(job),
+    ...job.bill,
+    id: job.id,
+    createTime: job.application.createTime,
+    creater: job.createBy,
+    approveCurrentUserId1: approverNow(current(job)),
+    approveBeforeUserId1: approverBefore(current(job)),
+    applyRecord: job.application.approvals,
+    settlementRecord: job.settlement?.approvals,
+    unitId: job.unitId,
+    unitName: unit?.unitName,
+    unitCustomerPhone: unit?.contactsMobile,
+  }
+}
+
+const document = (job: Pick<StoredJob, 'companyId'>, { user, now }: Call): JobDocument => ({
+  ...{ companyId: job.companyId, createBy: user.userId, createTime: now() },
+  ...{ auditStatus: 1, agreed: 0, approvals: [] },
+})
+
+/** A new job, whose application is handed in at once. */
+export function apply(prefix: string, driverId: string, call: Call): StoredJob {
+  const id = newId()
+  const { companyId, userId: createBy } = call.user
+  const application = document({ companyId }, call)
+  handIn(application, call)
+  return { id, code: `${prefix}${id}`, companyId, createBy, driverId, application, unitId: '', repairMethod: 0 }
+}
+
+export function applyAnew(job: StoredJob, call: Call) {
+  needsMaker(job, call)
+  needs(job, '1/1')
+  handIn(job.application, call)
+}
+
+export function withdrawJob(job: StoredJob, call: Call) {
+  needsMaker(job, call)
+  needs(job, '2/2')
+  job.application.auditStatus = 1
+}
+
+/** Tells whether the last approver has passed the settlement. What is refused there is settled anew. */
+export function decideOnJob(job: StoredJob, { status, content, repairMethod, unitId }: JobDecision, call: Call) {
+  const flow: Flowing = current(job)
+  const passed = decide(flow, status, content, call)
+  if (flow.auditStatus === 6 || (job.settlement && flow.auditStatus === 4)) flow.auditStatus = 1
+  if (repairMethod) job.repairMethod = Number(repairMethod)
+  if (unitId) job.unitId = unitId
+  return passed && !!job.settlement
+}
+
+export function takeDecisionBack(job: StoredJob, call: Call) {
+  needs(job, '2/5', '3/3', '4/5')
+  takeBack(current(job), call)
+}
+
+export function settleJob(job: StoredJob, sent: SettlementForm<unknown>, right: string, call: Call) {
+  if (call.user.type !== '3') call.need(right)
+  needs(job, '3/3', '4/1')
+  const { id: _, projects: __, unitId, repairMethod, changType: ___, ...bill } = sent
+  job.bill = bill
+  if (unitId) job.unitId = unitId
+  if (Number(repairMethod)) job.repairMethod = Number(repairMethod)
+  job.settlement ??= document(job, call)
+  handIn(job.settlement, call)
+}
+
+export function takeSettlementBack(job: StoredJob, call: Call) {
+  needs(job, '4/2')
+  if (job.createBy !== call.user.userId) throw new Refused('暂无权限')
+  job.settlement!.auditStatus = 1
+}
+
+/** The jobs that are left. */
+export function without<Job extends StoredJob>(jobs: Job[], ids: string[], right: string, call: Call) {
+  const gone = ids.map(id => jobOf(jobs, id, call))
+  for (const job of gone) {
+    if (!call.user.permCodes?.includes(right)) needsMaker(job, call)
+    needs(job, '1/1', '6/4')
+  }
+  return jobs.filter(job => !gone.includes(job))
+}
+
+/** The jobs that wait for the user's decision, as things to do. */
+export const jobsToDecide = (jobs: StoredJob[], busType: 25 | 26, what: string, call: Call): Backlog[] =>
+  jobsFor(jobs, call)
+    .filter(job => approverNow(current(job)) === call.user.userId)
+    .map(job => ({
+      ...{ id: `job${job.id}`, busType, busId: job.id, read: 1 },
+      content: `${what}${job.settlement ? '结算' : '申请'}${job.code}待您审批。`,
+      createTime: current(job).approvals.at(-1)?.createTime,
+    }))
+
+/** Both documents of each job, as the approval centre lists them. */
+export const applicationsOf = <Job extends StoredJob>(jobs: Job[]) =>
+  jobs.map(job => ({ ...job.application, id: job.id, code: job.code, job }))
+export const settlementsOf = <Job extends StoredJob>(jobs: Job[]) =>
+  jobs.flatMap(job => (job.settlement ? { ...job.settlement, id: job.id, code: job.code, job } : []))
+
+/** The shops and the stock of the user's company. */
+export const shops: Handlers = {
+  queryUnitInMaintenance: (asked, { world, user }) =>
+    page(
+      world.units
+        .filter(({ companyId }) => companyId === user.companyId)
+        .map(({ companyId: _, projectIds: __, ...unit }) => unit),
+      asked,
+    ),
+
+  insertUnitInMaintenance(unit, { world, user }) {
+    const texts = Object.fromEntries(Object.entries(unit).map(([field, value]) => [field, String(value)]))
+    // a new shop offers what all do
+    const projectIds = projects.map(({ id }) => id)
+    world.units.unshift({ ...texts, id: newId(), companyId: user.companyId, projectIds })
+  },
+
+  maintenanceProjectPage({ projectType, unitId }, { world }) {
+    const offered = world.units.find(({ id }) => id === unitId)?.projectIds ?? []
+    return projects
+      .filter(({ id, projectType: type }) => same(type, projectType) && offered.includes(id))
+      .map(({ id, projectName }) => ({ id, projectName }))
+  },
+
+  maintenancePartsPage: ({ name }, { world, user }) =>
+    world.parts
+      .filter(part => part.companyId === user.companyId && `${part.name} ${part.serialNumber ?? ''}`.includes(name))
+      .map(({ companyId: _, quantityUnitId: __, ...part }) => part),
+
+  partStockList: (_, { world, user }) => ({
+    content: {
+      arrPartStockQryInfo: world.parts
+        .filter(({ companyId }) => companyId === user.companyId)
+        .map(({ id: partId, name: partName, model, quantityUnitId, number: availableQuantity }) => ({
+          ...{ partId, partName, model, quantityUnitId, availableQuantity },
+        })),
+    },
+  }),
+}

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { lineFault, linesTotal } from './maintenance'
+
+const line = { projectId: '1', partsName: '刹车片', unitPrice: '12.5', num: '3' }
+
+test.each([
+  [[{ ...line, laborCost: 10 }], '47.5'],
+  [[{ unitPrice: '0.10', num: 3 }], '0.3'],
+  [
+    [
+      { unitPrice: 0.1, num: 1 },
+      { unitPrice: '0.2', num: '1', laborCost: '' },
+    ],
+    '0.3',
+  ],
+  // each line to the cent
+  [
+    [
+      { unitPrice: '0.33', num: '0.5' },
+      { unitPrice: '0.33', num: '0.5' },
+    ],
+    '0.34',
+  ],
+  [[{ unitPrice: 0, num: 4, laborCost: '80' }], '80'],
+  [[{}], '0'],
+  [[], '0'],
+])('the lines %o cost %s', (lines, total) => expect(linesTotal(lines)).toBe(total))
+
+test.each([
+  [[line], undefined],
+  [[{ ...line, unitPrice: 0 }], undefined],
+  [[line, { ...line, projectId: '' }], '请选择第2个维修项目的项目名称'],
+  [[{ ...line, partsName: '', unitPrice: '' }], '请输入第1个维修项目的配件名称'],
+  [[{ ...line, unitPrice: '.' }], '请输入第1个维修项目的单价'],
+  [[{ ...line, num: '' }], '请输入第1个维修项目的数量'],
+])('the lines %o lack: %s', (lines, fault) => expect(lineFault(lines)).toBe(fault))

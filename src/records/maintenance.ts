@@ -1,0 +1,129 @@
+import { isFilled, product, sum, toMoney } from '@/utils/amounts'
+import { same } from '@/utils/codes'
+import type { MaintenanceUnit, ShopJob } from './shopJob'
+import type { Value } from './vehicle'
+
+/** What a new application for a repair, or for a service, sends. */
+export interface MaintenanceForm {
+  /** Only of a record that is changed. */
+  id?: string
+  /** 1 维修, 2 保养. */
+  classify: Value
+  vehicleId: string
+  carNo: string
+  driverId: string
+  /** The vehicle's mileage in kilometres. */
+  mileageNum: Value
+  /** The waybill that it belongs to, if any. */
+  dispatchId: string
+  /** Day and minute, and place, of the fault or of the wanted service. */
+  faultTime: string
+  faultAddress: string
+  latitude: Value
+  longitude: Value
+  /** 1 普通, 2 紧急. */
+  urgency: Value
+  /** An entry of the dictionary `repair_maintain_type`, under two names. */
+  type: Value
+  repairMethod: Value
+  unitId: string
+  remark: string
+  /** The addresses of the photos, as a list and joined by commas. */
+  fileAddList: string[]
+  fileUrls: string
+  projects: Pick<MaintenanceProjectLine, 'projectId' | 'quotePrice' | 'referencePrice' | 'projectIndex'>[]
+}
+
+/** One cost of a repair: a project with its part and the work. */
+export interface MaintenanceProjectLine {
+  id?: string
+  projectId?: string
+  projectName?: string
+  /** Its place among the projects of the unit, -1 for none. */
+  projectIndex?: number
+  partsName?: string
+  /** The part in stock, unless it was bought for this. */
+  partsStockId?: string
+  unitPrice?: Value
+  num?: Value
+  /** The parts: their price times their number. */
+  feesAmount?: Value
+  laborCost?: Value
+  quotePrice?: Value
+  referencePrice?: Value
+  brand?: string
+  model?: string
+  serialNumber?: string
+}
+
+/** One repair or service of one vehicle. */
+export interface MaintenanceRecord extends ShopJob {
+  repairCode?: string
+  /** 1 维修, 2 保养. */
+  classify?: Value
+  vehicleId?: string
+  carNo?: string
+  vehicleTypeName?: string
+  driverId?: string
+  /** The driver's. */
+  name?: string
+  mileageNum?: Value
+  dispatchId?: string
+  dispatchCode?: string
+  faultTime?: string
+  urgency?: Value
+  type?: Value
+  typeName?: string
+  /** Who does the work; see `shopWays`. */
+  repairMethod?: Value
+  remark?: string
+  fileUrls?: string
+  projects?: MaintenanceProjectLine[]
+}
+
+/** A record in a list, with the names of its projects as one text. */
+export type MaintenanceRow = Omit<MaintenanceRecord, 'projects'> & { projects?: string }
+
+/** Which records a list shows: an empty text filters nothing. */
+export interface MaintenanceQuery {
+  status: string
+  classify: string
+  auditStatus: string
+  settlementPayType: string
+  /** 1 today, 2 three days, 3 this week, 4 this month, 5 before. */
+  refuelDateType: string
+  applyBeginTime: string
+  applyEndTime: string
+  driverName: string
+  carNo: string
+  unitName: string
+}
+
+export type UnitForm = { [K in keyof Required<Omit<MaintenanceUnit, 'id'>>]: Value }
+
+/** A project that a unit offers. */
+export interface UnitProject {
+  id: string
+  projectName?: string
+}
+
+/** 维修 or 保养. */
+export const classOf = ({ classify }: Pick<MaintenanceRecord, 'classify'>) => (same(classify, 1) ? '维修' : '保养')
+
+type Cost = Pick<MaintenanceProjectLine, 'unitPrice' | 'num' | 'laborCost'>
+
+/** Its parts alone, and with the work, to the cent. */
+export const partsFee = ({ unitPrice, num }: Cost) => toMoney(product(unitPrice, num))
+export const lineTotal = (line: Cost) => toMoney(sum(product(line.unitPrice, line.num), line.laborCost))
+export const linesTotal = (lines: Cost[]) => sum(...lines.map(lineTotal))
+
+/** What the first line lacks, if any does. A price of 0 is one: parts from stock cost nothing. */
+export function lineFault(lines: MaintenanceProjectLine[]) {
+  for (const [i, { projectId, partsName, unitPrice, num }] of lines.entries()) {
+    const line = `第${i + 1}个维修项目的`
+    if (!projectId) return `请选择${line}项目名称`
+    if (!partsName) return `请输入${line}配件名称`
+    if (!isFilled(unitPrice)) return `请输入${line}单价`
+    if (!isFilled(num)) return `请输入${line}数量`
+  }
+}

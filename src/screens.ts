@@ -147,6 +147,12 @@ const screens = {
   'reservationQueue/pages/add_address/index': () => import('./reservationQueue/pages/add_address/index.vue'),
   'reservationQueue/pages/railway_platform/index': () => import('./reservationQueue/pages/railway_platform/index.vue'),
   'reservationQueue/pages/chooseAddress/index': () => import('./reservationQueue/pages/chooseAddress/index.vue'),
+  'reservationQueue/pages/driver_tireManagement/index': () =>
+    import('./reservationQueue/pages/driver_tireManagement/index.vue'),
+  'reservationQueue/pages/driver_tireManagement/add': () =>
+    import('./reservationQueue/pages/driver_tireManagement/add.vue'),
+  'reservationQueue/pages/driver_tireManagement/detail': () =>
+    import('./reservationQueue/pages/driver_tireManagement/detail.vue'),
   'reservationQueue/pages/shipManager/index': () => import('./reservationQueue/pages/shipManager/index.vue'),
   'reservationQueue/pages/add_ship/index': () => import('./reservationQueue/pages/add_ship/index.vue'),
   'reservationQueue/pages/commonAddress/list': () => import('./reservationQueue/pages/commonAddress/list.vue'),

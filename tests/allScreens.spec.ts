@@ -9,6 +9,7 @@ const waybill = { id: '904', code: 'YD1', status: 2, goodsName: '沥青', goodsU
 const supply = { id: '701', status: 1, bidWay: 1, priceType: 2, goodsNum: 90 }
 const message = { id: '1501', title: '消息', content: '内容', createTime: '2026-01-01 00:00:00' }
 const urge = { ids: ['1908'], phone: '', consigneeAddress: '', carryCompanyName: '', orderCode: '', userConcat: '' }
+const tyre = { id: '', vehicleId: '601', vehicleCode: '渝A5J861', axisPosition: '1723', axisPositionName: '二轴左内' }
 const refuel = {
   ...{ way: '2', payWay: '2', ticketWay: '3', stationType: '1', oilName: '0#柴油', petrolStation: '港城加油站' },
   ...{ fuelQuantity: '120', unitPrice: '7.21', expectedPrice: '865.20', salePrice: '', price: '865.20' },
@@ -56,6 +57,7 @@ const given: Record<string, object> = {
   'reservationQueue/pages/black_record/index': { carId: '607' },
   'reservationQueue/pages/set_up_vehicle/index': { id: '1601' },
   'reservationQueue/pages/security_check/index': { securityCheckId: '2801' },
+  'reservationQueue/pages/driver_tireManagement/add': { records: tyre },
   'reservationQueue/pages/uploadImage/index': { imgList: ['/static/me_photo.png'] },
   'reservationQueue/pages/choiceDriver/index': { teamId: '651' },
   'pages/public/publicChoose/index': { type: 'membership' },

@@ -1,5 +1,5 @@
 import { type Call, type Handlers, page } from '../call'
-import { axlePositions, stations } from '../world/catalogues'
+import { stations } from '../world/catalogues'
 import { companyOfStaff } from '../world/companyRecords'
 import { fuels } from '../world/refuels'
 import { stationTanks } from '../world/stationTanks'
@@ -25,8 +25,6 @@ export const choosers: Handlers = {
       asked,
     )
   },
-
-  getAxis: ({ type }) => axlePositions.filter(position => !type || String(position.type) === type),
 
   allCompany({ pageNum = '1', pageSize, name = '' }, call) {
     const named = call.world.companies.filter(company => company.name.includes(name))

@@ -10,6 +10,7 @@ import { bans } from './bans'
 import { choosers } from './choosers'
 import { common } from './common'
 import { companyAccounts } from './companyAccounts'
+import { companyFleet } from './companyFleet'
 import { regulations } from './regulations'
 import { waybillReviews } from './waybillReviews'
 import { documents } from './documents'
@@ -43,6 +44,7 @@ import { staff } from './staff'
 import { statistics } from './statistics'
 import { supplies } from './supplies'
 import { tracks } from './tracks'
+import { tyres } from './tyres'
 import { waybillForms } from './waybillForms'
 import { waybillLogs } from './waybillLogs'
 import { waybills } from './waybills'
@@ -54,6 +56,7 @@ const handlers: Handlers = {
   ...choosers,
   ...common,
   ...companyAccounts,
+  ...companyFleet,
   ...regulations,
   ...waybillReviews,
   ...waybillForms,
@@ -90,6 +93,7 @@ const handlers: Handlers = {
   ...statistics,
   ...supplies,
   ...tracks,
+  ...tyres,
 }
 
 type Name = keyof typeof operations

@@ -1,6 +1,7 @@
 import type { Buffer } from 'node:buffer'
 import { recordings } from './bans'
 import { certificates } from './certificates'
+import { tyrePhotos } from './tyrePhotos'
 import { weighbills } from './weighbills'
 
 /** A file that somebody has sent, with the lines that are drawn over a photo. */
@@ -16,7 +17,7 @@ export interface StoredFile {
 export const fileServer = '/file/stored/'
 
 export function seedFiles() {
-  return { files: [...weighbills(), ...certificates(), ...recordings()] as StoredFile[] }
+  return { files: [...weighbills(), ...certificates(), ...recordings(), ...tyrePhotos()] as StoredFile[] }
 }
 
 interface Holder {

@@ -153,6 +153,7 @@ const tank: Vehicle['papers'] = {
   vin: 'LA9CJG9401X045678',
   owner: carrier.name,
   approvedLoad: '30.5',
+  axisNumber: '2761030',
 }
 
 const vehicle = (id: string, code: string, teamId: string, driverUserId = '', more: Partial<Vehicle> = {}): Vehicle => {

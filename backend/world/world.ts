@@ -26,6 +26,7 @@ import { seedShips } from './ships'
 import { seedShops } from './shops'
 import { seedSupplies } from './supplies'
 import { seedTracks } from './tracks'
+import { seedTyres } from './tyres'
 
 export type { Company, Person } from './people'
 
@@ -62,6 +63,7 @@ export function seed(now = new Date()) {
     ...seedShops(),
     ...seedPlans(now),
     ...seedTracks(),
+    ...seedTyres(now),
     ...seedMessages(now),
     ...seedNotices(now),
   })

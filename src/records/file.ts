@@ -7,3 +7,6 @@ export interface UploadedFile {
 }
 
 export const addressOf = ({ fileServerUrl, name }: UploadedFile) => fileServerUrl + name
+
+/** Several addresses, as records keep them: joined by commas. */
+export const urlsOf = (joined?: string) => (joined ?? '').split(',').filter(Boolean)

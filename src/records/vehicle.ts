@@ -115,6 +115,21 @@ export interface VehicleRow {
   driverBlacklist?: unknown
 }
 
+/** A vehicle or trailer of the company's own, as it is chosen for a tyre. */
+export interface OwnVehicle {
+  id: string
+  vehicleCode?: string
+  /** The tractor before a trailer. */
+  carNo?: string
+  vehicleType?: Value
+  /** How many axles it has. */
+  axisNum?: Value
+  defaultDriverId?: string
+  defaultDriverName?: string
+  defaultDriverUserId?: string
+  defaultDriverMobile?: string
+}
+
 /** A vehicle or trailer with all that is known of it. */
 export interface Vehicle extends VehiclePapers, Omit<VehicleRow, 'approvedLoad'> {
   trailerId?: string

@@ -15,6 +15,7 @@ export type AppEvent =
   | 'commonAddressRefreshData'
   | 'companyRefreshData'
   | 'deliveryRefreshData'
+  | 'driverTireRefreshData'
   | 'examineRefreshData'
   | 'getCertificationStatus'
   | 'homeRefreshData'

@@ -1,6 +1,6 @@
 import { storage } from '@/phone/storage'
+import type { AxlePosition } from '@/records/tyre'
 import { api } from '@/utils/api'
-import type { AxlePosition } from '@/utils/api/maintenance'
 
 /** What the drawer hands over: a text that was typed has only a name. */
 export interface RecentChoice {

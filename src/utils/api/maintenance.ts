@@ -14,19 +14,10 @@ import type { Recharge, RechargeApply, RechargeApplyForm, RechargeApplyQuery } f
 import type { QzRefuel, ServedRefuel, ShownRefuel } from '@/records/qzRefuel'
 import type { BrandStation, Refuel, RefuelForm } from '@/records/refuel'
 import type { JobDecision, MaintenanceUnit, SettlementForm, SparePartStock } from '@/records/shopJob'
+import type { AxlePosition, FirstTyre, TyreItem } from '@/records/tyre'
 import type { Value } from '@/records/vehicle'
 import { form, json, type Nothing } from './operation'
 import type { Contact, Named } from './system'
-
-/** A place for a tyre on a vehicle. */
-export interface AxlePosition {
-  id: string
-  position: string
-  /** 1 on the tractor, 2 on the trailer. */
-  type: 1 | 2
-  /** The number of the tyre that is there now, when one vehicle was asked for. */
-  axisCode?: string
-}
 
 /** A tank of a skid-mounted station. */
 export interface QzPot {
@@ -209,7 +200,7 @@ export const maintenance = {
   maintenanceStationPage: form.page<StationQuery, BrandStation>('/maintenance/station/page'),
   insertTyreQuery: json('/maintenance/tyre/change/record/add'),
   addTyreChangeFinishCheck: json('/maintenance/tyre/change/record/add/finishCheck'),
-  addRecordDetail: json('/maintenance/tyre/change/record/add/initItem'),
+  addRecordDetail: json<FirstTyre>('/maintenance/tyre/change/record/add/initItem'),
   backTyreChange: json('/maintenance/tyre/change/record/back'),
   cancelTyreApproval: json('/maintenance/tyre/change/record/cancel'),
   cancelTyreChange: json('/maintenance/tyre/change/record/cancelChange'),
@@ -219,14 +210,19 @@ export const maintenance = {
   tyreQueryDetail: json('/maintenance/tyre/change/record/detail'),
   UpdateTyreExamine: json('/maintenance/tyre/change/record/examine'),
   /** The positions of one vehicle; of every kind of vehicle when nothing is sent. */
-  getAxis: json.list<{ type?: string; axisNum?: string; vehicleCode?: string; vehicleId?: string }, AxlePosition>(
+  getAxis: json.list<{ type?: Value; axisNum?: Value; vehicleCode?: string; vehicleId?: string }, AxlePosition>(
     '/maintenance/tyre/change/record/getAxis',
   ),
-  historyChangeRecord: json('/maintenance/tyre/change/record/historyChangeRecord'),
-  historyChangeRecordList: json('/maintenance/tyre/change/record/historyChangeRecordList'),
+  /** The tyre that is at a position now, and those that were there before. */
+  historyChangeRecord: json<{ axisPosition: string; vehicleId: string; vehicleCode: string }, TyreItem>(
+    '/maintenance/tyre/change/record/historyChangeRecord',
+  ),
+  historyChangeRecordList: json.list<{ axisPosition: string; vehicleCode: string }, TyreItem>(
+    '/maintenance/tyre/change/record/historyChangeRecordList',
+  ),
   tyreQueryByPage: json('/maintenance/tyre/change/record/page'),
   tyreSettlement: json('/maintenance/tyre/change/record/settle'),
   updateTyreQuery: json('/maintenance/tyre/change/record/update'),
-  updateInitRecordDetail: json('/maintenance/tyre/change/record/update/initItem'),
+  updateInitRecordDetail: json<FirstTyre>('/maintenance/tyre/change/record/update/initItem'),
   maintenanceUnitProjectPage: form('/maintenance/unit/project/queryByPage'),
 }

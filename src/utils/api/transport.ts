@@ -3,7 +3,7 @@ import type { Driver, DriverForm, DriverRow } from '@/records/driver'
 import type { Ship, ShipForm } from '@/records/ship'
 import type { Team, TeamForm, TeamRow } from '@/records/team'
 import type { VehicleLocation } from '@/records/track'
-import type { Vehicle, VehicleForm, VehicleRow } from '@/records/vehicle'
+import type { OwnVehicle, Vehicle, VehicleForm, VehicleRow } from '@/records/vehicle'
 import { form, json, type Nothing } from './operation'
 import type { Named } from './system'
 
@@ -114,12 +114,15 @@ export const transport = {
   myDefaultTrailerDetail: form<ById, Vehicle>('/transport/trailer/myDefault/detail'),
   modifyMyDefaultTrailer: form<VehicleForm>('/transport/trailer/myDefault/modify'),
   addCompanyVehicle: form<VehicleForm>('/transport/vehicle/company/add'),
-  companyAllVehicles: form('/transport/vehicle/company/allVehicle'),
+  /** The company's own vehicles and trailers, or those that one driver drives. */
+  companyAllVehicles: form.list<{ relationType: 1; vehicleCode?: string; driverId?: string }, OwnVehicle>(
+    '/transport/vehicle/company/allVehicle',
+  ),
   isBoundVehicle: form<{ driverId: string }, BoundVehicle>('/transport/vehicle/company/boundVehicle'),
   deleteCompanyVehicle: form<ById>('/transport/vehicle/company/delete'),
   companyVehicleDetail: form<ById, Vehicle>('/transport/vehicle/company/detail'),
   existByVehiclCode: form<ByPlate, PlateCheck>('/transport/vehicle/company/existByVehiclCode'),
-  companyAllVehicle: form('/transport/vehicle/company/getCompanyVehicle'),
+  companyAllVehicle: form.list<{ driverId: string }, OwnVehicle>('/transport/vehicle/company/getCompanyVehicle'),
   updateCompanyVehicle: form<VehicleForm>('/transport/vehicle/company/modify'),
   defaultCar: form.page<Nothing, VehicleRow>('/transport/vehicle/company/myDefault'),
   myDefaultCar: form.page<{ code?: string }, VehicleRow>('/transport/vehicle/company/myDefault'),

@@ -1,0 +1,43 @@
+import type { OwnVehicle } from '../../src/records/vehicle'
+import { showChooseName } from '../../src/utils/format'
+import { carAxis } from '../../src/utils/tables'
+import type { Call, Handlers } from '../call'
+import type { Vehicle } from '../world/fleet'
+
+/** The company's own vehicles and trailers. A trailer has the driver of its tractor. */
+export function ownFleet({ world, user }: Call): OwnVehicle[] {
+  const told = ({ id, code, papers, driverUserId }: Vehicle, tractor?: Vehicle): OwnVehicle => {
+    const driver = world.people.find(({ userId }) => userId === (tractor?.driverUserId ?? driverUserId))
+    return {
+      id,
+      vehicleCode: code,
+      carNo: tractor?.code,
+      vehicleType: papers.vehicleType,
+      axisNum: showChooseName(carAxis, papers.axisNumber),
+      defaultDriverId: driver?.driverId,
+      defaultDriverName: driver?.name,
+      defaultDriverUserId: driver?.userId,
+      defaultDriverMobile: driver?.mobile,
+    }
+  }
+  const isOwn = ({ companyId, relationType }: Vehicle) => companyId === user.companyId && relationType === 1
+  return [
+    ...world.vehicles.filter(isOwn).map(vehicle => told(vehicle)),
+    ...world.trailers.filter(isOwn).map(trailer =>
+      told(
+        trailer,
+        world.vehicles.find(({ trailerId }) => trailerId === trailer.id),
+      ),
+    ),
+  ]
+}
+
+const drivenBy = (driverId: string | undefined, call: Call) =>
+  ownFleet(call).filter(({ defaultDriverId }) => !driverId || defaultDriverId === driverId)
+
+export const companyFleet: Handlers = {
+  companyAllVehicle: ({ driverId }, call) => drivenBy(driverId, call),
+
+  companyAllVehicles: ({ vehicleCode: plate = '', driverId }, call) =>
+    drivenBy(driverId, call).filter(({ vehicleCode }) => vehicleCode!.includes(plate)),
+}

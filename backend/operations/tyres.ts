@@ -1,0 +1,90 @@
+import type { TyreItem } from '../../src/records/tyre'
+import { difference } from '../../src/utils/amounts'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, Refused } from '../call'
+import { dictionaries } from '../world/dictionaries'
+import { axlePlaces, type StoredTyre } from '../world/tyres'
+import { ownFleet } from './companyFleet'
+
+/** The vehicle whose tyres are asked for: drivers know only those that they drive. */
+const vehicleOf = (plate: string, call: Call) =>
+  found(
+    ownFleet(call).find(
+      ({ vehicleCode, defaultDriverId }) =>
+        vehicleCode === plate && (call.user.type !== '3' || defaultDriverId === call.user.driverId),
+    ),
+  )
+
+/** The tyres of one place, the first one first. */
+const tyresAt = (place: Pick<StoredTyre, 'vehicleId' | 'axisPosition'>, { world }: Call) =>
+  world.tyres.filter(
+    ({ vehicleId, axisPosition }) => vehicleId === place.vehicleId && same(axisPosition, place.axisPosition),
+  )
+
+const told = ({ vehicleId: _, ...tyre }: StoredTyre, vehicleCode?: string): TyreItem => ({
+  ...tyre,
+  vehicleCode,
+  axisPositionName: axlePlaces.find(({ id }) => id === tyre.axisPosition)?.position,
+})
+
+type Sent = Parameters<NonNullable<Handlers['addRecordDetail']>>[0]
+
+const filled = ({ brand, model, newAxisCode, price, installTime, kilometers, handleRemark, newFileUrl }: Sent) => ({
+  ...{ brand, model, newAxisCode, price, installTime, kilometers, handleRemark, newFileUrl },
+})
+
+/** The tyres of the company's vehicles: each place with what was there one after the other. */
+export const tyres: Handlers = {
+  getAxis({ type, axisNum, vehicleCode }, call) {
+    const isTrailer = dictionaries.trailer_type.some(({ id }) => same(id, type))
+    const places = type
+      ? axlePlaces.filter(place => place.type === (isTrailer ? 2 : 1) && place.axle <= Number(axisNum))
+      : axlePlaces
+    const vehicleId = vehicleCode && vehicleOf(vehicleCode, call).id
+    return places.map(({ axle: _, ...place }) => ({
+      ...place,
+      axisCode: vehicleId ? tyresAt({ vehicleId, axisPosition: place.id }, call).at(-1)?.newAxisCode : undefined,
+    }))
+  },
+
+  historyChangeRecord({ axisPosition, vehicleCode }, call) {
+    const { id: vehicleId } = vehicleOf(vehicleCode, call)
+    const tyre = tyresAt({ vehicleId, axisPosition }, call).at(-1)
+    return tyre ? told(tyre, vehicleCode) : null
+  },
+
+  /** Each tyre that is off again, with what was told of the next one. The latest comes first. */
+  historyChangeRecordList({ axisPosition, vehicleCode }, call) {
+    const all = tyresAt({ vehicleId: vehicleOf(vehicleCode, call).id, axisPosition }, call)
+    return all
+      .slice(0, -1)
+      .map((tyre, i) => {
+        const { installTime, kilometers, handleRemark, newFileUrl } = all[i + 1]
+        return {
+          ...told(tyre, vehicleCode),
+          useKilometers: difference(kilometers, tyre.kilometers),
+          nextInstallTime: installTime,
+          nextKilometers: kilometers,
+          nextHandleRemark: handleRemark,
+          nextNewFileUrl: newFileUrl,
+        }
+      })
+      .reverse()
+  },
+
+  addRecordDetail(sent, call) {
+    call.need('F080802')
+    const place = { vehicleId: vehicleOf(sent.vehicleCode, call).id, axisPosition: sent.axisPosition }
+    if (tyresAt(place, call).length) throw new Refused('该位置已登记轮胎')
+    call.world.tyres.push({ id: newId(), ...place, ...filled(sent) })
+  },
+
+  updateInitRecordDetail(sent, call) {
+    call.need('F080803')
+    const place = { vehicleId: vehicleOf(sent.vehicleCode, call).id, axisPosition: sent.axisPosition }
+    const all = tyresAt(place, call)
+    const tyre = found(all.find(({ id }) => id === sent.id))
+    if (all.length > 1) throw new Refused('该轮胎已更换，不能修改初始信息')
+    Object.assign(tyre, filled(sent))
+  },
+}

@@ -1,0 +1,94 @@
+import { answer, button, expect, field, loseReply, pause, photo, pick, says, tap, test } from './app'
+
+/* The tyres of each vehicle, and their change from the application to the paid bill. */
+
+const tyres = 'reservationQueue/pages/driver_tireManagement/index'
+
+test('the first tyre of a place is registered once, and corrected until another one takes its place', async ({
+  app,
+}) => {
+  const at = (place: string) => app.world.tyres.filter(tyre => tyre.vehicleId === '601' && tyre.axisPosition === place)
+  const choose = async (position: string) => {
+    await pick(app, '轮胎位置').tap()
+    await app.screen.getByRole('dialog').getByRole('button', { name: position }).tap()
+    await pause(app)
+  }
+  await app.login('driver')
+  await app.open(tyres)
+  await expect(app.screen.getByText('轮胎编号：SC2409-1187')).toBeVisible()
+  // a driver without the right to correct
+  await expect(button(app, '初始信息修改')).toHaveCount(0)
+  await choose('二轴左内')
+  await tap(app, '初始信息录入')
+  await tap(app, '提交')
+  await says(app, '请选择安装日期')
+  await pick(app, '安装日期').tap()
+  await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
+  await pause(app)
+  await field(app, '安装时公里数').fill('182000.5')
+  await field(app, '轮胎编号').fill('CJ80001')
+  await tap(app, '提交')
+  await says(app, '请上传轮胎图片')
+  await photo(app, '点击上传', 'vehicle-license.jpg')
+  await loseReply(app, '**/add/initItem')
+  await tap(app, '提交')
+  await says(app, '网络连接失败')
+  await tap(app, '提交')
+  await says(app, '添加成功')
+  await app.wait(2000)
+  await expect(app.screen.getByText('轮胎编号：CJ80001')).toBeVisible()
+  expect(at('1723')).toHaveLength(1)
+
+  await app.login('carrier')
+  await app.open(tyres)
+  await choose('二轴左内')
+  await tap(app, '初始信息修改')
+  await expect(field(app, '安装时公里数')).toHaveValue('182000.5')
+  await expect(button(app, '查看照片')).toHaveCount(1)
+  await field(app, '轮胎品牌').fill('川江')
+  await button(app, '删除照片').tap()
+  await answer(app, '确定')
+  await tap(app, '提交')
+  await says(app, '请上传轮胎图片')
+  await photo(app, '点击上传', 'transport-certificate.jpg')
+  await tap(app, '提交')
+  await says(app, '修改成功')
+  await app.wait(2000)
+  await expect(app.screen.getByText('轮胎品牌：川江')).toBeVisible()
+  expect(at('1723')).toMatchObject([{ brand: '川江', newAxisCode: 'CJ80001', kilometers: '182000.5' }])
+
+  // one that a change has fitted stays as it is
+  await choose('一轴右')
+  await expect(app.screen.getByText('轮胎编号：SC2508-0442')).toBeVisible()
+  await expect(button(app, '初始信息修改')).toHaveCount(0)
+  await app.screen.getByRole('tab', { name: '更换记录' }).tap()
+  await app.screen.getByRole('button', { name: /74730.5Km/ }).tap()
+  await expect(app.screen.getByText('轮胎编号：SC2409-1188')).toBeVisible()
+  await expect(app.screen.getByText('更换时公里数：171230.5Km')).toBeVisible()
+})
+
+test('another vehicle brings its own places and tyres, and one without axles none', async ({ app }) => {
+  const unknown = app.world.vehicles.find(({ code }) => code === '渝D9C731')!
+  unknown.papers = { vehicleType: unknown.papers.vehicleType }
+  await app.login('carrier')
+  await app.open(tyres)
+  await expect(app.screen.getByText('轮胎编号：SC2409-1187')).toBeVisible()
+  const plate = field(app, '车牌')
+  const choose = async (text: string, code: string) => {
+    await plate.fill(text)
+    await app.wait(100)
+    await button(app, code).tap()
+    await pause(app)
+  }
+  await choose('挂', '渝A2G18挂')
+  await expect(pick(app, '轮胎位置')).toContainText('一轴左外')
+  await expect(app.screen.getByText('轮胎编号：CJ77354')).toBeVisible()
+  await choose('731', '渝D9C731')
+  await expect(app.screen.getByText('暂无轮胎位置')).toBeVisible()
+  // what names no vehicle gives way to the first one
+  await plate.fill('云Z')
+  await app.wait(100)
+  await app.screen.getByRole('tab', { name: '轮胎信息' }).tap()
+  await expect(plate).toHaveValue('渝A5J861')
+  await expect(app.screen.getByText('轮胎编号：SC2409-1187')).toBeVisible()
+})

@@ -34,6 +34,7 @@ const screens = {
   'pageA/pages/logManager/index': () => import('./pageA/pages/logManager/index.vue'),
   'pageA/pages/requirement/index': () => import('./pageA/pages/requirement/index.vue'),
   'pageA/pages/search/index': () => import('./pageA/pages/search/index.vue'),
+  'pageA/pages/examine/index': () => import('./pageA/pages/examine/index.vue'),
   'pageA/pages/examine/detail': () => import('./pageA/pages/examine/detail.vue'),
   'pageA/pages/vehicleTeam/vehicleTeamList/index': () => import('./pageA/pages/vehicleTeam/vehicleTeamList/index.vue'),
   'pageA/pages/vehicleTeam/vehicleTeamDetails/index': () =>

@@ -1,9 +1,12 @@
-import { answer, type App, button, expect, loseReply, pause, says, tap, test } from './app'
+import { formBody } from '../src/utils/formBody'
+import { platformCard } from '../backend/world/remittances'
+import { answer, type App, button, expect, loseReply, pause, rows, says, tap, test } from './app'
 
 /* The approval centre, and the documents that are decided on there. */
 
 const detail = 'pageA/pages/examine/detail'
 const secondOfCarrier = '13800000014'
+const secondOfPlatform = '13800000018'
 const sheet = (app: App) => app.screen.getByRole('dialog')
 const steps = (app: App) => app.screen.locator('details', { hasText: '审批记录' })
 
@@ -13,6 +16,104 @@ async function decide(app: App, result = '通过', remark = '') {
   if (remark) await sheet(app).getByLabel('备注').fill(remark)
   await sheet(app).getByRole('button', { name: '确定' }).tap()
 }
+
+/** A company reports what it has sent to the platform. */
+async function remit(app: App, price: string) {
+  const { id: payeeBankId } = platformCard
+  const { boundary, body } = formBody({
+    price,
+    payeeBankId,
+    paymentBankId: '3841',
+    fileUrlList: '',
+    serialNum: '77001',
+  })
+  const headers = {
+    authorization: 'token of carrier',
+    'content-type': `multipart/form-data; boundary=${boundary}`,
+  }
+  await app.page.request.post(new URL('/account/recharge/apply/add', app.page.url()).href, { headers, data: body })
+}
+const openCentre = async (app: App, tab: string) => {
+  await app.open('pages/tabbar/my/index')
+  await button(app, '审批中心').tap()
+  await tap(app, tab)
+}
+
+test('money that a company has sent is credited once, when two approvers have found it', async ({ app }) => {
+  const { capital } = app.world.companyAccounts[0]
+  capital.price = '100.00'
+  await app.login('carrier')
+  await remit(app, '2500.5')
+
+  await app.login('platform')
+  await app.open('pages/tabbar/my/index')
+  const entry = app.screen.getByRole('button', { name: /^审批中心/ })
+  const waiting = Number(await entry.locator('b').innerText())
+  await entry.tap()
+  await tap(app, '我审批的')
+  const row = rows(app).filter({ hasText: '￥2500.50' })
+  await row.tap()
+  await expect(app.screen.getByText('交易流水号：77001')).toBeVisible()
+  await decide(app)
+  await says(app, '已审批')
+  await expect(button(app, '审批')).toBeHidden()
+  await expect(button(app, '撤销审批')).toBeHidden()
+  await app.close()
+  await expect(row).toHaveCount(0)
+  await app.close()
+  await expect(entry.locator('b')).toHaveText(String(waiting - 1))
+  expect(capital.price).toBe('100.00')
+
+  await app.login(secondOfPlatform)
+  await openCentre(app, '我审批的')
+  await row.tap()
+  await loseReply(app, '**/recharge/apply/deal')
+  await decide(app)
+  await says(app, '网络连接失败')
+  await pause(app)
+  await sheet(app).getByRole('button', { name: '确定' }).tap()
+  await expect(app.screen.getByText('已通过', { exact: true })).toBeVisible()
+  expect(capital.price).toBe('2600.50')
+
+  await app.login('carrier')
+  await openCentre(app, '我发起的')
+  await expect(row).toContainText('已通过')
+})
+
+test('the centre follows every step on this phone, keeps its place, and finds by kind and number', async ({ app }) => {
+  await app.login('platform')
+  await openCentre(app, '我审批的')
+  const last = rows(app).filter({ hasText: '江北沥青仓储' })
+  await expect(rows(app)).toHaveCount(10)
+  await rows(app).last().scrollIntoViewIfNeeded()
+  await last.tap()
+  await expect(button(app, '审批')).toBeVisible()
+  await app.close()
+  await expect(last).toBeInViewport()
+  await last.tap()
+  await decide(app, '拒绝', '资料不全')
+  await says(app, '已审批')
+  await app.close()
+  await expect(last).toHaveCount(0)
+  await expect(rows(app).last()).toBeInViewport()
+
+  await tap(app, '流程名称')
+  await tap(app, '账户充值')
+  await expect(rows(app)).toHaveCount(1)
+  await app.screen.getByRole('searchbox').fill('CZ9')
+  await app.wait(500)
+  await expect(app.screen.getByText('暂无数据')).toBeVisible()
+
+  await app.login('driver')
+  await openCentre(app, '我发起的')
+  await tap(app, '审批状态')
+  await tap(app, '已拒绝')
+  await expect(rows(app)).toHaveCount(1)
+  await rows(app).tap()
+  await tap(app, '删除')
+  await answer(app, '是')
+  await expect(app.screen.getByText('暂无数据')).toBeVisible()
+})
 
 test('two approvers decide a contract in turn, with a pass taken back on the way', async ({ app }) => {
   const contract = app.world.contractApplies.find(({ id }) => id === '5401')!

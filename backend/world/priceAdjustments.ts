@@ -28,11 +28,11 @@ export function seedPriceAdjustments(now: Date) {
     ...{ reason: '国标价下调，同步调整', pictureUrls: '' },
     ...more,
   })
-  const [diesel, winterDiesel] = fuels
+  const [diesel, winterDiesel, petrol] = fuels
   const company: [string, string] = [carrier.id, carrier.name]
   const ofStations = stations.flatMap(({ id, name }, i) =>
-    [diesel, winterDiesel].map((fuel, j) =>
-      adjustment(String(5301 + i * 2 + j), [id, name], fuel, j ? '7.12' : '6.92', {}),
+    [diesel, winterDiesel, petrol].map((fuel, j) =>
+      adjustment(String(5301 + i * 3 + j), [id, name], fuel, ['6.92', '7.12', '7.88'][j], {}),
     ),
   )
   return {
@@ -59,7 +59,7 @@ export function seedPriceAdjustments(now: Date) {
         { days: 9, auditStatus: 3 },
         { type: 2, endTime: ago(now, { days: -21 }) },
       ),
-      adjustment('5313', [stations[0].id, stations[0].name], fuels[2], '7.88', {
+      adjustment('5313', [stations[0].id, stations[0].name], petrol, '7.96', {
         ...{ days: 12, auditStatus: 6, remark: '附件缺少发改委调价通知' },
       }),
     ],

@@ -59,13 +59,13 @@ export const documentStates: Record<string, { word: string; color: string }> = {
   5: { word: '审批中', color: '#3481ed' },
 }
 
-/** The lines of a document in a list: what a service had nothing for reads "null". */
+/** The lines of a document in a list, its amounts marked. What a service had nothing for reads "null". */
 export const linesOf = ({ content }: ApproveDocument) =>
   (content ?? '')
     .split('；')
     .filter(Boolean)
     .map(entry => entry.split('：').map(part => (part === 'null' ? '' : part)))
-    .map(([label, value = '']) => ({ label, value }))
+    .map(([label, value = '']) => ({ label, value, isAmount: /￥|金额|价/.test(label + value) }))
 
 /** What the approval detail shows and decides on. */
 export type Examined = AccountApply & CapitalRechargeApply & ThirdRechargeApply & PriceAdjustment & Contract & Statement

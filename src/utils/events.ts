@@ -31,6 +31,8 @@ export type AppEvent =
   | 'rechargeApplicationRefreshData'
   | 'receiptDetailRefreshData'
   | 'receiptRefreshData'
+  | 'rechargeApplicationDetailRefreshData'
+  | 'rechargeApplicationRefreshData'
   | 'reportDetailRefreshData'
   | 'schedulRefreshData'
   | 'refuelDetailRefreshData'

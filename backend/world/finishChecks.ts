@@ -1,7 +1,6 @@
-import type { ApprovalStep } from '../../src/records/approvalStep'
 import type { CostLine, FinishCheck, PaymentLine } from '../../src/records/finishCheck'
 import { ago } from '../clock'
-import { approvers, type Flowing } from './approvers'
+import { type Flowing, flowSince } from './approvers'
 import { fileServer } from './files'
 import { companies } from './people'
 import { loadingPhoto } from './weighbills'
@@ -24,9 +23,8 @@ export interface StoredClaim extends Flowing {
   verificationInfos: NonNullable<FinishCheck['verificationInfos']>
 }
 
-const names: Record<string, string> = { 3: '王海波', 4: '张建国', 6: '刘德明', 14: '吕佳' }
-
 export function seedFinishChecks(now: Date) {
+  const companyId = companies.carrier.id
   const cost = (finishCheckId: string, n: number, costName: string, amount: string, days: number): CostLine => ({
     id: `${finishCheckId}${n}`,
     finishCheckId,
@@ -42,40 +40,21 @@ export function seedFinishChecks(now: Date) {
     createBy: '4' | '6',
     auditStatus: StoredClaim['auditStatus'],
     more: Partial<StoredClaim> = {},
-  ): StoredClaim => {
-    const agreed = more.agreed ?? (auditStatus === 3 ? 2 : 0)
-    const step = (userId: string, status: number, hours: number, remark = ''): ApprovalStep => ({
-      createName: names[userId],
-      companyName: companies.carrier.name,
-      createTime: ago(now, { days, hours: -hours }),
-      status,
-      remark,
-    })
-    const refused = auditStatus === 4 ? 5 : 4
-    return {
-      id,
-      code: `BZ${id}`,
-      companyId: companies.carrier.id,
-      createBy,
-      createDate: ago(now, { days }).slice(0, 10),
-      finishType: 4,
-      auditStatus,
-      ...(auditStatus === 3 && { verificationStatus: 0 }),
-      vehicleId: createBy === '4' ? '601' : '602',
-      driverId: createBy === '4' ? '4001' : '4002',
-      dispatchBatchId: '',
-      remark: '',
-      detailList: [cost(id, 1, '过路费', '286.5', days + 1), cost(id, 2, '停车费', '30', days + 1)],
-      verificationInfos: [],
-      ...more,
-      agreed,
-      approvals: [
-        step(createBy, 1, 0),
-        ...approvers[companies.carrier.id].slice(0, agreed).map((userId, i) => step(userId, 3, i + 1)),
-        ...(auditStatus === 4 || auditStatus === 6 ? [step('3', refused, 2, '票据看不清，请重新拍照')] : []),
-      ],
-    }
-  }
+  ): StoredClaim => ({
+    id,
+    code: `BZ${id}`,
+    ...flowSince(now, { companyId, createBy, days, auditStatus, remark: '票据看不清，请重新拍照' }),
+    createDate: ago(now, { days }).slice(0, 10),
+    finishType: 4,
+    ...(auditStatus === 3 && { verificationStatus: 0 }),
+    vehicleId: createBy === '4' ? '601' : '602',
+    driverId: createBy === '4' ? '4001' : '4002',
+    dispatchBatchId: '',
+    remark: '',
+    detailList: [cost(id, 1, '过路费', '286.5', days + 1), cost(id, 2, '停车费', '30', days + 1)],
+    verificationInfos: [],
+    ...more,
+  })
   const paid: StoredClaim['payment'] = {
     payerName: '王海波',
     payTime: ago(now, { days: 4 }).slice(0, 10),
@@ -96,8 +75,8 @@ export function seedFinishChecks(now: Date) {
     finishChecks: [
       claim('1302', 0, '4', 2, { remark: '春节加班，过路费较高' }),
       claim('1303', 0, '6', 2),
-      claim('1304', 1, '6', 5, { agreed: 1 }),
-      claim('1305', 1, '4', 5, { agreed: 1 }),
+      claim('1304', 1, '6', 5),
+      claim('1305', 1, '4', 5),
       claim('1306', 2, '4', 3),
       claim('1307', 3, '4', 1),
       claim('1308', 3, '4', 6),
@@ -107,8 +86,8 @@ export function seedFinishChecks(now: Date) {
       claim('1311', 6, '6', 3, { verificationStatus: 1, payment: paid }),
     ],
     settlementAccounts: [
-      { id: '3981', name: '重庆银行渝北支行', code: '5003010120010006688', companyId: companies.carrier.id },
-      { id: '3982', name: '长江商业银行江北支行', code: '6217000120030004455', companyId: companies.carrier.id },
+      { id: '3981', name: '重庆银行渝北支行', code: '5003010120010006688', companyId },
+      { id: '3982', name: '长江商业银行江北支行', code: '6217000120030004455', companyId },
     ],
   }
 }

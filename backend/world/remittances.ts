@@ -1,17 +1,12 @@
 import type { BankCard } from '../../src/records/account'
-import type { ApprovalStep } from '../../src/records/approvalStep'
 import { ago } from '../clock'
-import { approvers, type Flowing } from './approvers'
+import { type ApprovalDocument, approvers, flowSince } from './approvers'
 import { fileServer } from './files'
 import { companies, type Company } from './people'
 import { loadingPhoto } from './weighbills'
 
 /** A company's report of money that it has sent to the platform. The platform's staff compare it with their bank's. */
-export interface Remittance extends Flowing {
-  id: string
-  code: string
-  createTime: string
-  createName: string
+export interface Remittance extends ApprovalDocument {
   companyName: string
   /** 货主 or 物流商. */
   companyType: string
@@ -71,53 +66,34 @@ export function seedRemittances(now: Date) {
     id: string,
     of: Company,
     from: StoredBankCard,
-    [createBy, createName]: [string, string],
+    createBy: string,
     days: number,
-    agreed: number,
+    auditStatus: Remittance['auditStatus'],
     more: Partial<Remittance> = {},
-  ): Remittance => {
-    const step = (name: string, companyName: string, status: number, hours: number): ApprovalStep => ({
-      createName: name,
-      companyName,
-      createTime: ago(now, { days, hours: -hours }),
-      status,
-      remark: '',
-    })
-    return {
-      id,
-      code: `CZ${id}`,
-      companyId: of.id,
-      companyName: of.name,
-      companyType: companyTypes[of.type],
-      createBy,
-      createName,
-      createTime: ago(now, { days }),
-      rechargeWay: 1,
-      price: '8000.00',
-      returnTime: ago(now, { days, hours: 2 }),
-      serialNum: `2026${id}0001`,
-      postscript: '',
-      remark: '',
-      fileUrlList: [`${fileServer}${loadingPhoto}.svg`],
-      ...banksOf(from),
-      approvers: approvers[platform.id],
-      agreed,
-      auditStatus: agreed === 2 ? 3 : agreed ? 5 : 2,
-      approvals: [
-        step(createName, of.name, 1, 0),
-        ...['周敏', '沈国栋'].slice(0, agreed).map((name, i) => step(name, platform.name, 3, i + 1)),
-      ],
-      ...more,
-    }
-  }
+  ): Remittance => ({
+    id,
+    code: `CZ${id}`,
+    ...flowSince(now, { companyId: of.id, createBy, days, auditStatus, approvers: approvers[platform.id] }),
+    companyName: of.name,
+    companyType: companyTypes[of.type],
+    rechargeWay: 1,
+    price: '8000.00',
+    returnTime: ago(now, { days, hours: 2 }),
+    serialNum: `2026${id}0001`,
+    postscript: '',
+    remark: '',
+    fileUrlList: [`${fileServer}${loadingPhoto}.svg`],
+    ...banksOf(from),
+    ...more,
+  })
   const [carrierCard, , traderCard] = bankCards
   return {
     bankCards,
     /** The latest first. */
     remittances: [
-      remittance('3851', carrier, carrierCard, ['3', '王海波'], 0, 0, { price: '20000', postscript: '油款' }),
-      remittance('3852', trader, traderCard, ['1', '李文静'], 1, 1, { price: '350000.00', fileUrlList: [] }),
-      remittance('3853', carrier, carrierCard, ['3', '王海波'], 15, 2),
+      remittance('3851', carrier, carrierCard, '3', 0, 2, { price: '20000', postscript: '油款' }),
+      remittance('3852', trader, traderCard, '1', 1, 5, { price: '350000.00', fileUrlList: [] }),
+      remittance('3853', carrier, carrierCard, '3', 15, 3),
     ],
   }
 }

@@ -99,7 +99,8 @@ export interface MaintenanceQuery {
   unitName: string
 }
 
-export type UnitForm = { [K in keyof Required<Omit<MaintenanceUnit, 'id'>>]: Value }
+export type UnitForm = Record<'unitName' | 'unitAddress' | 'contacts' | 'contactsMobile', string> &
+  Pick<MaintenanceUnit, 'longitude' | 'latitude'>
 
 /** A project that a unit offers. */
 export interface UnitProject {

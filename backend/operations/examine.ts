@@ -49,6 +49,14 @@ const kinds: Record<number, (world: World) => [Listed, Lines][]> = {
     applicationsOf(repairs).map(listed(({ job }) => ({ 分类: classOf(job), 故障时间: job.faultTime }))),
   8: ({ repairs }) =>
     settlementsOf(repairs).map(listed(({ job }) => ({ 分类: classOf(job), 实付: yuan(job.bill?.actualAmount) }))),
+  9: ({ tyreChanges }) =>
+    applicationsOf(tyreChanges).map(
+      listed(({ job }) => ({ 轮胎数量: String(job.items.length), 申请更换时间: job.applyChangTime })),
+    ),
+  10: ({ tyreChanges }) =>
+    settlementsOf(tyreChanges).map(
+      listed(({ job }) => ({ 轮胎数量: String(job.items.length), 实付: yuan(job.bill?.actualAmount) })),
+    ),
   11: ({ contractApplies }) =>
     contractApplies.map(listed(({ name, aCompanyName }) => ({ 合同名称: name, 甲方单位: aCompanyName }))),
   12: ({ statements }) =>

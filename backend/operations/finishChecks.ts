@@ -51,7 +51,7 @@ function record(claim: StoredClaim, call: Call): FinishCheck {
     ...places,
     ...fields,
     ...payment,
-    vehicleCode: world.vehicles.find(({ id }) => id === claim.vehicleId)?.code,
+    vehicleCode: [...world.vehicles, ...world.trailers].find(({ id }) => id === claim.vehicleId)?.code,
     driverName: driver?.name,
     driverPhone: driver?.mobile,
     dispatchBatchCode: name,

@@ -44,6 +44,7 @@ import { staff } from './staff'
 import { statistics } from './statistics'
 import { supplies } from './supplies'
 import { tracks } from './tracks'
+import { tyreChanges } from './tyreChanges'
 import { tyres } from './tyres'
 import { waybillForms } from './waybillForms'
 import { waybillLogs } from './waybillLogs'
@@ -93,6 +94,7 @@ const handlers: Handlers = {
   ...statistics,
   ...supplies,
   ...tracks,
+  ...tyreChanges,
   ...tyres,
 }
 

@@ -29,6 +29,7 @@ export const backlogsOf = (call: Call) => [
   ...qzRefuelsToReview(call),
   ...mine(call.world.backlogs, call).filter(item => waits(item, call)),
   ...jobsToDecide(call.world.repairs, 25, '维保', call),
+  ...jobsToDecide(call.world.tyreChanges, 26, '轮胎更换', call),
 ]
 
 export const messages: Handlers = {

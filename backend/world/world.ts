@@ -26,6 +26,7 @@ import { seedShips } from './ships'
 import { seedShops } from './shops'
 import { seedSupplies } from './supplies'
 import { seedTracks } from './tracks'
+import { seedTyreChanges } from './tyreChanges'
 import { seedTyres } from './tyres'
 
 export type { Company, Person } from './people'
@@ -63,6 +64,7 @@ export function seed(now = new Date()) {
     ...seedShops(),
     ...seedPlans(now),
     ...seedTracks(),
+    ...seedTyreChanges(now),
     ...seedTyres(now),
     ...seedMessages(now),
     ...seedNotices(now),

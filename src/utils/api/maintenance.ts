@@ -15,6 +15,13 @@ import type { QzRefuel, ServedRefuel, ShownRefuel } from '@/records/qzRefuel'
 import type { BrandStation, Refuel, RefuelForm } from '@/records/refuel'
 import type { JobDecision, MaintenanceUnit, SettlementForm, SparePartStock } from '@/records/shopJob'
 import type { AxlePosition, FirstTyre, TyreItem } from '@/records/tyre'
+import type {
+  TyreChangeForm,
+  TyreChangeQuery,
+  TyreChangeRecord,
+  TyreChangeRow,
+  TyreSettlement,
+} from '@/records/tyreChange'
 import type { Value } from '@/records/vehicle'
 import { form, json, type Nothing } from './operation'
 import type { Contact, Named } from './system'
@@ -198,16 +205,16 @@ export const maintenance = {
   confirmPay: form('/maintenance/refuel/zvk/confirmPay'),
   createCode: form('/maintenance/refuel/zvk/createCode'),
   maintenanceStationPage: form.page<StationQuery, BrandStation>('/maintenance/station/page'),
-  insertTyreQuery: json('/maintenance/tyre/change/record/add'),
+  insertTyreQuery: json<TyreChangeForm>('/maintenance/tyre/change/record/add'),
   addTyreChangeFinishCheck: json('/maintenance/tyre/change/record/add/finishCheck'),
   addRecordDetail: json<FirstTyre>('/maintenance/tyre/change/record/add/initItem'),
-  backTyreChange: json('/maintenance/tyre/change/record/back'),
-  cancelTyreApproval: json('/maintenance/tyre/change/record/cancel'),
+  backTyreChange: json<{ id: string }>('/maintenance/tyre/change/record/back'),
+  cancelTyreApproval: json<{ id: string }>('/maintenance/tyre/change/record/cancel'),
   cancelTyreChange: json('/maintenance/tyre/change/record/cancelChange'),
-  cancelSettleTyreChange: json('/maintenance/tyre/change/record/cancelSettle'),
-  approvalTyreChange: json('/maintenance/tyre/change/record/deal'),
-  deleteTyreChangeRecord: json('/maintenance/tyre/change/record/delete'),
-  tyreQueryDetail: json('/maintenance/tyre/change/record/detail'),
+  cancelSettleTyreChange: json<{ id: string }>('/maintenance/tyre/change/record/cancelSettle'),
+  approvalTyreChange: json<JobDecision>('/maintenance/tyre/change/record/deal'),
+  deleteTyreChangeRecord: json<{ ids: string[] }>('/maintenance/tyre/change/record/delete'),
+  tyreQueryDetail: json<{ id: string }, TyreChangeRecord>('/maintenance/tyre/change/record/detail'),
   UpdateTyreExamine: json('/maintenance/tyre/change/record/examine'),
   /** The positions of one vehicle; of every kind of vehicle when nothing is sent. */
   getAxis: json.list<{ type?: Value; axisNum?: Value; vehicleCode?: string; vehicleId?: string }, AxlePosition>(
@@ -220,9 +227,9 @@ export const maintenance = {
   historyChangeRecordList: json.list<{ axisPosition: string; vehicleCode: string }, TyreItem>(
     '/maintenance/tyre/change/record/historyChangeRecordList',
   ),
-  tyreQueryByPage: json('/maintenance/tyre/change/record/page'),
-  tyreSettlement: json('/maintenance/tyre/change/record/settle'),
-  updateTyreQuery: json('/maintenance/tyre/change/record/update'),
+  tyreQueryByPage: json.page<TyreChangeQuery, TyreChangeRow>('/maintenance/tyre/change/record/page'),
+  tyreSettlement: json<TyreSettlement>('/maintenance/tyre/change/record/settle'),
+  updateTyreQuery: json<TyreChangeForm>('/maintenance/tyre/change/record/update'),
   updateInitRecordDetail: json<FirstTyre>('/maintenance/tyre/change/record/update/initItem'),
   maintenanceUnitProjectPage: form('/maintenance/unit/project/queryByPage'),
 }

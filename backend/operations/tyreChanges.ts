@@ -1,0 +1,152 @@
+import type { TyreChangeRecord } from '../../src/records/tyreChange'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page } from '../call'
+import { spanOf } from '../clock'
+import { dictionaries } from '../world/dictionaries'
+import type { StoredTyreChange } from '../world/tyreChanges'
+import { axlePlaces } from '../world/tyres'
+import { ownFleet } from './companyFleet'
+import { claimOfJob } from './finishChecks'
+import {
+  apply,
+  applyAnew,
+  decideOnJob,
+  jobFields,
+  jobOf,
+  jobsFor,
+  settleJob,
+  takeDecisionBack,
+  takeSettlementBack,
+  withdrawJob,
+  without,
+} from './shopJobs'
+
+const changeOf = (id: string, call: Call) => jobOf(call.world.tyreChanges, id, call)
+const nameIn = (type: string, id: unknown) => dictionaries[type].find(entry => same(entry.id, id))?.name
+
+function record(change: StoredTyreChange, call: Call): TyreChangeRecord {
+  const { world } = call
+  const { id, vehicleId, driverId, kilometers, applyChangTime, changAddress, remark } = change
+  const { code: vehicleCode, papers } = [...world.vehicles, ...world.trailers].find(({ id }) => id === vehicleId)!
+  const driver = world.people.find(person => person.driverId === driverId)
+  const unit = world.units.find(({ id }) => id === change.unitId)
+  // until it is deleted
+  const claim = world.finishChecks.find(({ id }) => id === change.claimId)
+  return {
+    ...jobFields(change, call),
+    ...{ id, vehicleId, vehicleCode, driverId, kilometers, applyChangTime, changAddress, remark },
+    applyCode: change.code,
+    vehicleTypeName: nameIn('car_type', papers.vehicleType) ?? nameIn('trailer_type', papers.vehicleType),
+    carNo: world.vehicles.find(({ trailerId }) => trailerId === vehicleId)?.code,
+    driverName: driver?.name,
+    mobile: driver?.mobile,
+    changType: change.repairMethod,
+    unitCustomerName: unit?.contacts,
+    ...{ faultAddress: unit?.unitAddress, latitude: unit?.latitude, longitude: unit?.longitude },
+    reimbursementId: claim?.id,
+    reimbursementCode: claim?.code,
+    items: change.items.map(item => ({
+      ...item,
+      vehicleCode,
+      axisPositionName: axlePlaces.find(({ id }) => id === item.axisPosition)?.position,
+      oldTyreHandleTypeName: nameIn('old_tyre_handle_type', item.oldTyreHandleType),
+      oldPrice: world.tyres.find(tyre => tyre.vehicleId === vehicleId && tyre.newAxisCode === item.oldAxisCode)?.price,
+    })),
+  }
+}
+
+type Sent = Parameters<NonNullable<Handlers['insertTyreQuery']>>[0]
+
+function filled(
+  { vehicleId, driverId, kilometers, applyChangTime, changAddress, remark, changeItems }: Sent,
+  call: Call,
+) {
+  found(
+    ownFleet(call).find(({ id }) => id === vehicleId),
+    '请选择车牌/挂车牌照号',
+  )
+  const items = changeItems.map(item => ({ ...item, id: item.id || newId() }))
+  return { vehicleId, driverId, kilometers, applyChangTime, changAddress, remark, items }
+}
+
+/** The new tyres are those of the vehicle from now on. */
+function fit(change: StoredTyreChange, { world }: Call) {
+  const { id: changeRecordId, vehicleId, kilometers, bill, items } = change
+  for (const item of items)
+    world.tyres.push({
+      ...{ id: newId(), changeRecordId, vehicleId, kilometers },
+      axisPosition: item.axisPosition ?? '',
+      brand: item.brand ?? '',
+      model: item.model ?? '',
+      newAxisCode: item.newAxisCode ?? '',
+      price: String(item.price ?? ''),
+      installTime: bill!.checkCarTime.slice(0, 10),
+      handleRemark: item.handleRemark ?? '',
+      newFileUrl: item.newFileUrl ?? '',
+    })
+}
+
+/** Changes of tyres: applied for, decided on, made by a shop, and settled. */
+export const tyreChanges: Handlers = {
+  insertTyreQuery(sent, call) {
+    if (call.user.type !== '3') call.need('F080902')
+    const fields = filled(sent, call)
+    const change = apply('HT', sent.driverId, call)
+    call.world.tyreChanges.unshift({ ...change, ...fields, repairMethod: Number(sent.changType) })
+  },
+
+  updateTyreQuery(sent, call) {
+    const change = changeOf(sent.id, call)
+    const fields = filled(sent, call)
+    applyAnew(change, call)
+    Object.assign(change, fields)
+  },
+
+  tyreQueryDetail: ({ id }, call) => record(changeOf(id, call), call),
+
+  tyreQueryByPage(asked, call) {
+    const [from, to] = spanOf(asked.refuelDateType, new Date())
+    const is = (code: unknown, wanted: string) => !wanted || same(code, wanted)
+    const rows = jobsFor(call.world.tyreChanges, call)
+      .map(change => record(change, call))
+      .map(({ items = [], ...row }) => ({ ...row, axisPositionName: items.map(item => item.axisPositionName).join() }))
+      .filter(({ createTime = '', ...row }) => {
+        const day = createTime.slice(0, 10)
+        return (
+          is(row.status, asked.status) &&
+          is(row.auditStatus, asked.auditStatus) &&
+          is(row.settlementPayType, asked.settlementPayType) &&
+          (!asked.position || row.axisPositionName.split(',').includes(asked.position)) &&
+          (row.driverName ?? '').includes(asked.driverName) &&
+          (row.vehicleCode ?? '').includes(asked.vehicleCode) &&
+          (row.unitName ?? '').includes(asked.unitName) &&
+          day >= from &&
+          day <= to &&
+          day >= asked.beginCreateTime &&
+          day <= (asked.endCreateTime || '9')
+        )
+      })
+    return page(rows, asked)
+  },
+
+  approvalTyreChange(sent, call) {
+    const change = changeOf(sent.id, call)
+    if (!decideOnJob(change, sent, call)) return
+    change.claimId = claimOfJob(change, call)
+    fit(change, call)
+  },
+
+  tyreSettlement({ items, ...sent }, call) {
+    const change = changeOf(sent.id, call)
+    settleJob(change, sent, 'F080905', call)
+    change.items = items
+  },
+
+  backTyreChange: ({ id }, call) => withdrawJob(changeOf(id, call), call),
+  cancelTyreApproval: ({ id }, call) => takeDecisionBack(changeOf(id, call), call),
+  cancelSettleTyreChange: ({ id }, call) => takeSettlementBack(changeOf(id, call), call),
+
+  deleteTyreChangeRecord({ ids }, call) {
+    call.world.tyreChanges = without(call.world.tyreChanges, ids, 'F080904', call)
+  },
+}

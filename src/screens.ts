@@ -204,6 +204,11 @@ const screens = {
   'platform/pages/skidMounted/index': () => import('./platform/pages/skidMounted/index.vue'),
   'platform/pages/skidMounted/add': () => import('./platform/pages/skidMounted/add.vue'),
   'platform/pages/skidMounted/detail': () => import('./platform/pages/skidMounted/detail.vue'),
+  'platform/pages/siteOilPrice/index': () => import('./platform/pages/siteOilPrice/index.vue'),
+  'platform/pages/userOilPrice/index': () => import('./platform/pages/userOilPrice/index.vue'),
+  'platform/pages/priceApplication/index': () => import('./platform/pages/priceApplication/index.vue'),
+  'platform/pages/priceApplication/add': () => import('./platform/pages/priceApplication/add.vue'),
+  'platform/pages/priceApplication/detail': () => import('./platform/pages/priceApplication/detail.vue'),
 }
 
 type Built = typeof screens

@@ -88,6 +88,8 @@ const given: Record<string, object> = {
   'reservationQueue/pages/notice_detail/index': { detail: message },
   'platform/pages/skidMounted/add': { id: '3703' },
   'platform/pages/skidMounted/detail': { id: '3707' },
+  'platform/pages/priceApplication/add': { id: '5311' },
+  'platform/pages/priceApplication/detail': { id: '5311' },
 }
 
 const listed = readFileSync('src/screens.ts', 'utf8').matchAll(/^ {2}'((\w+)\/[\w/]+)'/gm)

@@ -5,6 +5,7 @@ import type { ApprovalDocument, Flowing } from '../world/approvers'
 import { decide, flowFields, takeBack } from './approvalFlow'
 import { creditRemittance } from './companyAccounts'
 import { isFor } from './examine'
+import { beginPrice } from './oilPrices'
 
 /** The document, without what no service tells. */
 function told<Kept extends ApprovalDocument>(document: Kept) {
@@ -65,7 +66,10 @@ export const approvalDocuments: Handlers = {
   thirdRechargeApplyCancel: (sent, call) => undo(call.world.thirdRecharges, sent, call),
 
   adjustmentApplyDetail: ({ id }, call) => application(documentOf(call.world.priceAdjustments, id, call)),
-  oilApplyDeal: (sent, call) => void decideOn(call.world.priceAdjustments, sent, call),
+  oilApplyDeal(sent, call) {
+    const { priceAdjustments } = call.world
+    if (decideOn(priceAdjustments, sent, call)) beginPrice(documentOf(priceAdjustments, sent.id, call), call)
+  },
   oilApplyCancel: (sent, call) => undo(call.world.priceAdjustments, sent, call),
 
   contractDetail({ id }, call) {

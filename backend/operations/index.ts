@@ -24,6 +24,7 @@ import { home } from './home'
 import { maintenance } from './maintenance'
 import { messages } from './messages'
 import { notices } from './notices'
+import { oilPrices } from './oilPrices'
 import { orders } from './orders'
 import { partners } from './partners'
 import { planNotices } from './planNotices'
@@ -74,6 +75,7 @@ const handlers: Handlers = {
   ...maintenance,
   ...messages,
   ...notices,
+  ...oilPrices,
   ...orders,
   ...partners,
   ...planNotices,

@@ -2,6 +2,7 @@ import type { Backlog } from '../../src/records/message'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, page } from '../call'
 import { claimsToDecide } from './finishChecks'
+import { adjustmentsToDecide } from './oilPrices'
 import { waitsForCompany } from './planUnits'
 import { qzRefuelsToReview } from './qzRefuels'
 import { rechargesToDecide } from './rechargeApplies'
@@ -26,6 +27,7 @@ function waits({ busType, busId }: Backlog, { world, user }: Call) {
 export const backlogsOf = (call: Call) => [
   ...claimsToDecide(call),
   ...rechargesToDecide(call),
+  ...adjustmentsToDecide(call),
   ...qzRefuelsToReview(call),
   ...mine(call.world.backlogs, call).filter(item => waits(item, call)),
   ...jobsToDecide(call.world.repairs, 25, '维保', call),

@@ -11,6 +11,7 @@ import { brandStations, fuels, type StoredRefuel } from '../world/refuels'
 import { claimOfRefuel } from './finishChecks'
 import { idsOf } from './fleetDrivers'
 import { chargeCard } from './fuelCards'
+import { priceOf } from './oilPrices'
 
 type Sent = Parameters<NonNullable<Handlers['fuelcostSave']>>[0]
 
@@ -159,18 +160,19 @@ export const refuels: Handlers = {
     call.world.refuels = call.world.refuels.filter(refuel => !gone.includes(refuel))
   },
 
-  maintenanceStationPage({ stationName = '', latitude, longitude, ...asked }) {
+  maintenanceStationPage({ stationName = '', latitude, longitude, ...asked }, call) {
     const distance = ({ lng, lat }: (typeof brandStations)[number]) =>
       Math.hypot((Number(lng) - Number(longitude)) * 96.5, (Number(lat) - Number(latitude)) * 111.2)
     const near = brandStations
       .filter(station => station.stationName.includes(stationName))
-      .map(station => ({ ...station, distance: distance(station).toFixed(2) }))
+      .map(station => ({
+        ...station,
+        distance: distance(station).toFixed(2),
+        price: station.price ?? priceOf(station.stationId, fuels[0].id, call)?.price,
+      }))
     return page(
       near.toSorted((a, b) => Number(a.distance) - Number(b.distance)),
       asked,
     )
   },
-
-  /** A price of the driver's own for diesel, at the first of the skid-mounted stations. */
-  getMyQzPrice: ({ goodsId, qzStationId }) => (goodsId === fuels[0].id && qzStationId === '1601' ? '6.85' : null),
 }

@@ -33,7 +33,7 @@ const at = (name: string) => {
   const { longitude, latitude } = surroundings.find(place => place.name === name)!
   return { lng: String(longitude), lat: String(latitude) }
 }
-/** The platform's stations: those with a shop, and the skid-mounted ones. */
+/** The platform's stations: those with a shop, and the skid-mounted ones, whose prices are applied for. */
 export const brandStations: BrandStation[] = [
   {
     stationId: '1651',
@@ -51,7 +51,6 @@ export const brandStations: BrandStation[] = [
     lng: String(longitude),
     lat: String(latitude),
     type: 2,
-    price: '6.98',
   })),
 ]
 

@@ -26,6 +26,8 @@ export type AppEvent =
   | 'oilCardDetailRefreshData'
   | 'oilCardRefreshData'
   | 'pressRefreshData'
+  | 'priceApplicationDetailRefreshData'
+  | 'priceApplicationRefreshData'
   | 'queuePageRefreshData'
   | 'queueRefreshData'
   | 'rechargeApplicationDetailRefreshData'

@@ -9,7 +9,8 @@ import type {
   UnitForm,
   UnitProject,
 } from '@/records/maintenance'
-import type { PriceAdjustment } from '@/records/priceAdjustment'
+import type { CompanyPrice, StationPrice } from '@/records/oilPrice'
+import type { AdjustmentForm, PriceAdjustment } from '@/records/priceAdjustment'
 import type { Recharge, RechargeApply, RechargeApplyForm, RechargeApplyQuery } from '@/records/rechargeApply'
 import type { QzRefuel, ServedRefuel, ShownRefuel } from '@/records/qzRefuel'
 import type { BrandStation, Refuel, RefuelForm } from '@/records/refuel'
@@ -68,6 +69,19 @@ export interface QzRefuelQuery {
   refuelDateType: string
   /** Part of the number, the company or the plate. */
   key: string
+}
+
+/** Which applications for a new price a list shows: an empty text filters nothing. */
+export interface AdjustmentQuery {
+  auditStatus: string
+  /** 1 站点调价, 2 用户调价. */
+  type: string
+  /** The name of the station or company. */
+  useObject: string
+  /** As in the query of refuellings. */
+  createDateType: string
+  createStartTime: string
+  createEndTime: string
 }
 
 /** Which oil cards a list shows: an empty text filters nothing. */
@@ -155,21 +169,28 @@ export const maintenance = {
   incomeOrderDetail: form('/maintenance/platform/income/order/detail'),
   incomeOrderPage: form('/maintenance/platform/income/order/page'),
   updateIncomeOrder: form('/maintenance/platform/income/order/update'),
-  findEffectiveData: form('/maintenance/platform/international/oilPrice/findEffectiveData'),
+  /** The national standard price of a fuel at a station. */
+  findEffectiveData: form<{ goodsId: string; qzStationId: string }, { maxRetailPrice?: Value }>(
+    '/maintenance/platform/international/oilPrice/findEffectiveData',
+  ),
   platformMaintenanceUnit: form('/maintenance/platform/maintenance/unit/list'),
-  addAdjustmentApply: form('/maintenance/platform/oil/adjustment/apply/add'),
-  backAdjustmentApply: form('/maintenance/platform/oil/adjustment/apply/back'),
-  cancelAdjustmentApply: form('/maintenance/platform/oil/adjustment/apply/cancel'),
+  addAdjustmentApply: form<AdjustmentForm>('/maintenance/platform/oil/adjustment/apply/add'),
+  backAdjustmentApply: form<{ id: string }>('/maintenance/platform/oil/adjustment/apply/back'),
+  cancelAdjustmentApply: form<{ id: string; status: 1 }>('/maintenance/platform/oil/adjustment/apply/cancel'),
   oilApplyCancel: form<{ id: string }>('/maintenance/platform/oil/adjustment/apply/cancel'),
-  dealAdjustmentApply: form('/maintenance/platform/oil/adjustment/apply/deal'),
+  dealAdjustmentApply: form<SentDecision>('/maintenance/platform/oil/adjustment/apply/deal'),
   oilApplyDeal: form<SentDecision>('/maintenance/platform/oil/adjustment/apply/deal'),
-  deleteBatchAdjustmentApply: form('/maintenance/platform/oil/adjustment/apply/deleteBatch'),
+  deleteBatchAdjustmentApply: form<{ ids: string[] }>('/maintenance/platform/oil/adjustment/apply/deleteBatch'),
   adjustmentApplyDetail: form<{ id: string }, PriceAdjustment>('/maintenance/platform/oil/adjustment/apply/detail'),
-  launchAdjustmentApply: form('/maintenance/platform/oil/adjustment/apply/launch'),
-  adjustmentApplyPage: form('/maintenance/platform/oil/adjustment/apply/page'),
-  pageCompanyPrice: form('/maintenance/platform/oil/adjustment/apply/pageCompanyPrice'),
-  pageStationPrice: form('/maintenance/platform/oil/adjustment/apply/pageStationPrice'),
-  updateAdjustmentApply: form('/maintenance/platform/oil/adjustment/apply/update'),
+  launchAdjustmentApply: form<{ id: string }>('/maintenance/platform/oil/adjustment/apply/launch'),
+  adjustmentApplyPage: form.page<AdjustmentQuery, PriceAdjustment>('/maintenance/platform/oil/adjustment/apply/page'),
+  pageCompanyPrice: form.page<{ companyName: string }, CompanyPrice>(
+    '/maintenance/platform/oil/adjustment/apply/pageCompanyPrice',
+  ),
+  pageStationPrice: form.page<{ stationId: string }, StationPrice>(
+    '/maintenance/platform/oil/adjustment/apply/pageStationPrice',
+  ),
+  updateAdjustmentApply: form<AdjustmentForm & { id: string }>('/maintenance/platform/oil/adjustment/apply/update'),
   addPurchaseOrder: form('/maintenance/platform/purchase/order/add'),
   auditPurchaseOrder: form('/maintenance/platform/purchase/order/audit'),
   bingingOrder: form('/maintenance/platform/purchase/order/bingingOrder'),

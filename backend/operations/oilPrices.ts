@@ -1,0 +1,173 @@
+import type { Backlog } from '../../src/records/message'
+import { sum } from '../../src/utils/amounts'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { spanOf } from '../clock'
+import { stations } from '../world/catalogues'
+import { nationalPrices, soldFuels, type StoredAdjustment } from '../world/priceAdjustments'
+import { brandStations, fuels } from '../world/refuels'
+import { approverNow, flowFields, handIn } from './approvalFlow'
+import { idsOf } from './fleetDrivers'
+
+/** A company's price may end with a day, or with so many litres. */
+function hasEnded({ type, executeWay, endTime, litre, ...price }: StoredAdjustment, { world, now }: Call) {
+  if (!same(type, 2)) return false
+  if (same(executeWay, 1)) return !!endTime && endTime <= now()
+  const taken = world.refuels.filter(
+    ({ served, companyId, oilType, refuelDate }) =>
+      served && companyId === price.useObjectId && oilType === price.goodsId && refuelDate >= price.executeTime!,
+  )
+  return Number(sum(...taken.map(({ fuelQuantity }) => fuelQuantity))) >= Number(litre)
+}
+
+/** The passed application that sets the present price of a station or company: the last one to begin. */
+export const priceOf = (objectId: string, goodsId: string, call: Call) =>
+  call.world.priceAdjustments
+    .filter(
+      price =>
+        price.useObjectId === objectId &&
+        price.goodsId === goodsId &&
+        price.auditStatus === 3 &&
+        price.executeTime! <= call.now() &&
+        !hasEnded(price, call),
+    )
+    .toSorted((a, b) => b.executeTime!.localeCompare(a.executeTime!))
+    .at(0)
+
+/** The last approver has passed it: what is to hold at once begins now. */
+export function beginPrice(adjustment: StoredAdjustment, { now }: Call) {
+  if (same(adjustment.isImmediately, 1)) adjustment.executeTime = now()
+}
+
+const nationalPrice = (stationId: string, goodsId: string) =>
+  stations.some(({ id }) => id === stationId) ? nationalPrices[goodsId] : undefined
+
+/** The applications of the platform's staff. */
+const adjustmentsOf = ({ world, user }: Call) =>
+  world.priceAdjustments.filter(({ companyId }) => companyId === user.companyId)
+
+/** One that stands in one of these states. */
+function inState(id: string, states: number[], call: Call) {
+  const adjustment = found(adjustmentsOf(call).find(adjustment => adjustment.id === id))
+  if (!states.includes(adjustment.auditStatus)) throw new Refused('调价申请状态已变更，请刷新后重试')
+  return adjustment
+}
+
+/** The applications that wait for the user's decision, as things to do. */
+export const adjustmentsToDecide = (call: Call): Backlog[] =>
+  adjustmentsOf(call)
+    .filter(adjustment => approverNow(adjustment) === call.user.userId)
+    .map(({ id, code, createTime }) => ({
+      ...{ id: `adjustment${id}`, busType: 23, busId: id, read: 1, createTime },
+      content: `撬装油价调价申请${code}待您审批。`,
+    }))
+
+/** An application as the list tells it. */
+function row(adjustment: StoredAdjustment) {
+  const { agreed: _, approvers: __, approvals: ___, ...fields } = adjustment
+  return { ...fields, ...flowFields(adjustment) }
+}
+
+type Sent = Parameters<NonNullable<Handlers['addAdjustmentApply']>>[0]
+/** What the form has sent, with the names that lists show. */
+const filled = ({ companyName: useObject, ...sent }: Sent) => ({
+  ...sent,
+  useObject,
+  goodsName: found(fuels.find(({ id }) => id === sent.goodsId)).name,
+})
+
+/** What fuel costs at the skid-mounted stations, and the applications that change it. */
+export const oilPrices: Handlers = {
+  pageStationPrice({ stationId, ...asked }, call) {
+    call.need('F120302')
+    const rows = soldFuels.filter(([{ id }]) => !stationId || id === stationId)
+    return page(
+      rows.map(([{ id, name }, { id: goodsId }]) => {
+        const { price, executeTime } = priceOf(id, goodsId, call) ?? {}
+        return {
+          ...{ id: id + goodsId, stationId: id, stationName: name, goodsId, price, executeTime },
+          address: brandStations.find(station => station.stationId === id)?.address,
+          internationalOilPrice: nationalPrice(id, goodsId),
+        }
+      }),
+      asked,
+    )
+  },
+
+  pageCompanyPrice({ companyName, ...asked }, call) {
+    call.need('F120303')
+    const rows = call.world.companies
+      .filter(({ name }) => name.includes(companyName))
+      .flatMap(({ id, name }) =>
+        fuels.map(fuel => ({
+          id: id + fuel.id,
+          companyId: id,
+          companyName: name,
+          fuel,
+          now: priceOf(id, fuel.id, call),
+        })),
+      )
+      .filter(({ now }) => now)
+    return page(
+      rows.map(({ fuel, now, ...row }) => ({
+        ...{ ...row, goodsId: fuel.id, goodsName: fuel.name },
+        ...{ price: now!.price, executeTime: now!.executeTime },
+      })),
+      asked,
+    )
+  },
+
+  findEffectiveData({ goodsId, qzStationId }) {
+    const maxRetailPrice = nationalPrice(qzStationId, goodsId)
+    return maxRetailPrice ? { maxRetailPrice } : null
+  },
+
+  /** That of the driver's company, or else that of the station. */
+  getMyQzPrice: ({ goodsId, qzStationId }, call) =>
+    (priceOf(call.user.companyId!, goodsId, call) ?? priceOf(qzStationId, goodsId, call))?.price ?? null,
+
+  adjustmentApplyPage(asked, call) {
+    call.need('F12030401')
+    const { auditStatus, type, useObject, createDateType, createStartTime, createEndTime } = asked
+    const [from, to] = spanOf(createDateType, new Date())
+    const rows = adjustmentsOf(call).filter(adjustment => {
+      const day = adjustment.createTime.slice(0, 10)
+      return (
+        (!auditStatus || same(adjustment.auditStatus, auditStatus)) &&
+        (!type || same(adjustment.type, type)) &&
+        (adjustment.useObject ?? '').includes(useObject) &&
+        [from, createStartTime].every(first => day >= first) &&
+        [to, createEndTime || '9'].every(last => day <= last)
+      )
+    })
+    return page(rows.map(row), asked)
+  },
+
+  addAdjustmentApply(sent, call) {
+    call.need('F12030402')
+    const { userId: createBy, name: createName, companyId } = call.user
+    const id = newId()
+    call.world.priceAdjustments.unshift({
+      ...{ id, code: `TJ${id}`, companyId: companyId!, createBy, createName, createTime: call.now() },
+      ...{ auditStatus: 1, agreed: 0, approvals: [] },
+      ...filled(sent),
+    })
+  },
+
+  updateAdjustmentApply({ id, ...sent }, call) {
+    call.need('F12030403')
+    Object.assign(inState(id, [1, 6], call), filled(sent), { auditStatus: 1, agreed: 0 })
+  },
+
+  launchAdjustmentApply: ({ id }, call) => handIn(inState(id, [1], call), call),
+
+  backAdjustmentApply({ id }, call) {
+    Object.assign(inState(id, [2, 5], call), { auditStatus: 1, agreed: 0 })
+  },
+
+  deleteBatchAdjustmentApply({ ids }, call) {
+    call.need('F12030404')
+    const gone = idsOf(ids)
+    call.world.priceAdjustments = call.world.priceAdjustments.filter(({ id }) => !gone.includes(id))
+  },
+}

@@ -196,6 +196,8 @@ const screens = {
     import('./reservationQueue/pages/capitalAccount/recharge.vue'),
   'reservationQueue/pages/capitalAccount/addAccount': () =>
     import('./reservationQueue/pages/capitalAccount/addAccount.vue'),
+  'reservationQueue/pages/capitalAccount/submitRemittance': () =>
+    import('./reservationQueue/pages/capitalAccount/submitRemittance.vue'),
   'reservationQueue/pages/capitalAccount/success': () => import('./reservationQueue/pages/capitalAccount/success.vue'),
   'reservationQueue/pages/myCard/index': () => import('./reservationQueue/pages/myCard/index.vue'),
   'reservationQueue/pages/rechargeOilAccount/index': () =>

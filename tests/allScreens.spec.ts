@@ -10,6 +10,7 @@ const supply = { id: '701', status: 1, bidWay: 1, priceType: 2, goodsNum: 90 }
 const message = { id: '1501', title: '消息', content: '内容', createTime: '2026-01-01 00:00:00' }
 const urge = { ids: ['1908'], phone: '', consigneeAddress: '', carryCompanyName: '', orderCode: '', userConcat: '' }
 const tyre = { id: '', vehicleId: '601', vehicleCode: '渝A5J861', axisPosition: '1723', axisPositionName: '二轴左内' }
+const driverOil = { id: '3651', code: 'YP20260004', price: '1260.5', vehicleCode: '渝A5J861', driverName: '张建国' }
 const refuel = {
   ...{ way: '2', payWay: '2', ticketWay: '3', stationType: '1', oilName: '0#柴油', petrolStation: '港城加油站' },
   ...{ fuelQuantity: '120', unitPrice: '7.21', expectedPrice: '865.20', salePrice: '', price: '865.20' },
@@ -85,6 +86,8 @@ const given: Record<string, object> = {
   'reservationQueue/pages/launchSign/pdf': { page: 'normal.html', id: '942' },
   'reservationQueue/pages/OpenMiniProgram/index': { bizToken: '1', redirectUrl: '/h5/sign/index.html?id=1' },
   'reservationQueue/pages/pdfPreview/index': { urlSrc: '/upload/bill/order/801.pdf' },
+  'reservationQueue/pages/myCard/index': { type: 4, detail: driverOil },
+  'reservationQueue/pages/rechargeOilAccount/index': { type: 1, detail: driverOil },
   'reservationQueue/pages/notice_detail/index': { detail: message },
   'platform/pages/skidMounted/add': { id: '3703' },
   'platform/pages/skidMounted/detail': { id: '3707' },

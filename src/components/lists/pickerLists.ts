@@ -1,3 +1,4 @@
+import { documentKinds } from '@/records/examine'
 import { api, type PageQuery } from '@/utils/api'
 
 /** A row of a picker. The row "全部" has an empty id and clears the filter. */
@@ -69,21 +70,7 @@ export const pickerLists = {
     busiType === 'examine'
       ? all({ 待提交: 1, 待审批: 2, 已通过: 3, 已拒绝: 4, 审核中: 5 })
       : all({ 待提交: 1, 待审批: 2, 已审批: 3, 已拒绝: 4, 审核中: 5, 已驳回: 6 }),
-  22: all({
-    费用报销: 1,
-    油卡充值: 2,
-    申请开户: 3,
-    账户充值: 4,
-    第三方充值申请: 5,
-    撬装油价调整申请: 6,
-    维保申请: 7,
-    维保结算: 8,
-    轮胎更换申请: 9,
-    轮胎更换结算: 10,
-    合同申请: 11,
-    对账单申请: 12,
-    付款单申请: 13,
-  }),
+  22: all(Object.fromEntries(Object.entries(documentKinds).map(([id, name]) => [name, id]))),
   /** The members of the user's company. */
   23: {
     first: [],

@@ -188,7 +188,7 @@ test('the drawer of records marks one, and hands over nothing once it is unmarke
   await trailer.getByRole('button', { name: '二轴左外' }).tap()
   await expect(app.screen.locator('[aria-pressed=true]')).toHaveCount(1)
   await tap(app, '确定')
-  await expect(app.screen.getByText('"position": "二轴左外", "type": 2')).toBeVisible()
+  await expect(app.screen.getByText('"type": 2, "position": "二轴左外"')).toBeVisible()
   await tap(app, '8')
   await tap(app, '重置')
   await tap(app, '确定')

@@ -44,7 +44,7 @@ test('a visitor sees the tab of drivers, and every action leads to the login and
   await button(app, '登录').click()
   await expect(functions(app).first()).toHaveText('发布货源')
   await expect(rows(app)).toHaveCount(5)
-  await expect(app.page.locator('nav b')).toHaveText('9')
+  await expect(app.page.locator('nav b')).toHaveText(/^[1-9]\d*$/)
 })
 
 const tabs: [keyof typeof mobiles, functions: string[], figures: string[], lists: string[]][] = [

@@ -127,7 +127,7 @@ export const oilPrices: Handlers = {
     (priceOf(call.user.companyId!, goodsId, call) ?? priceOf(qzStationId, goodsId, call))?.price ?? null,
 
   adjustmentApplyPage(asked, call) {
-    call.need('F12030401')
+    call.need('F12030401', 'F12030402')
     const { auditStatus, type, useObject, createDateType, createStartTime, createEndTime } = asked
     const [from, to] = spanOf(createDateType, new Date())
     const rows = adjustmentsOf(call).filter(adjustment => {

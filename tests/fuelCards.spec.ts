@@ -1,4 +1,4 @@
-import { answer, type App, button, expect, field, loseReply, pause, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
 
 /* Oil cards: what the company does with them, and the money on them. */
 
@@ -35,7 +35,9 @@ async function move(app: App, action: string, word: string, amount: string) {
   await pause(app)
 }
 
-test('a company puts money on a new main card, hands it on to a driver, and takes the rest back', async ({ app }) => {
+test('a company puts money on a new main card, hands it on to a driver who asks for more, and takes the rest back', async ({
+  app,
+}) => {
   await app.login('carrier')
   await app.open(list)
   await tap(app, '新增油卡')
@@ -64,33 +66,51 @@ test('a company puts money on a new main card, hands it on to a driver, and take
   await cardNamed(app, '88010002').tap()
   await move(app, '分配', '分配', '300.25')
   await expect(app.screen.getByText('300.25')).toBeVisible()
+  // the lists below have followed
+  await app.close()
+  await expect(cardNamed(app, '88010002')).toContainText('300.25')
+  await app.close()
+  await expect(app.screen.getByText('700.25')).toBeVisible()
+
+  await app.login('driver')
+  await app.open('reservationQueue/pages/driver_refuelingRegistration/first')
+  await pick(app, '油卡编号').tap()
+  await expect(button(app, '88010002')).toBeVisible()
+  await app.open('reservationQueue/pages/myCard/index', { type: 2 })
+  const own = app.screen.locator('section').filter({ hasText: '88010002' }).first()
+  await own.getByRole('button', { name: '申请充值' }).tap()
+  await answer(app, '确定')
+  await says(app, '已发送申请充值申请')
+
+  await app.login('carrier')
+  await app.page.getByRole('navigation').getByRole('button', { name: '消息' }).tap()
+  await app.screen.getByRole('tab', { name: '消息' }).tap()
+  await rows(app).filter({ hasText: '88010002' }).tap()
+  await move(app, '分配', '分配', '100')
   await tap(app, '余额圈回')
-  await field(app, '圈回金额(元)').fill('150.1')
+  await field(app, '圈回金额(元)').fill('250.1')
   await expect(field(app, '圈回后余额')).toHaveValue('150.15')
   await tap(app, '确认圈回')
   await says(app, '圈回成功!')
   await app.wait(2000)
 
   // the month may have ended meanwhile
-  for (const row of app.world.movements.slice(0, 5)) row.time = new Date().toLocaleString('sv')
+  for (const row of app.world.movements.slice(0, 7)) row.time = new Date().toLocaleString('sv')
   await app.screen.getByRole('tab', { name: '交易流水' }).tap()
   await expect(app.screen.getByText('油卡圈回')).toBeVisible()
   await expect(app.screen.getByText('+300.25')).toBeVisible()
   const main = [
-    [3, '150.10', '850.35'],
+    [3, '250.10', '850.35'],
+    [2, '-100.00', '600.25'],
     [2, '-300.25', '700.25'],
     [1, '1000.50', '1000.50'],
   ]
   const sub = [
-    [3, '-150.10', '150.15'],
+    [3, '-250.10', '150.15'],
+    [2, '100.00', '400.25'],
     [2, '300.25', '300.25'],
   ]
   expect([movements(app, '88010001'), movements(app, '88010002')]).toEqual([main, sub])
-  // the lists below have followed
-  await app.close()
-  await expect(cardNamed(app, '88010002')).toContainText('150.15')
-  await app.close()
-  await expect(app.screen.getByText('850.35')).toBeVisible()
 })
 
 test('money moves once though the reply was lost, whatever else has moved on the card', async ({ app }) => {
@@ -143,6 +163,11 @@ test('a card is changed, lost and found, closed and deleted, and all that shows 
   await pause(app)
   await choose(app, '取消挂失')
   await expect(button(app, '充值')).toBeVisible()
+  await pause(app)
+  await tap(app, '更多')
+  await tap(app, '申请充值')
+  await expect(field(app, '主卡编号')).toHaveValue('1000113200020101')
+  await app.close()
   await pause(app)
   await choose(app, '注销')
   await says(app, '已注销')

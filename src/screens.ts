@@ -211,6 +211,7 @@ const screens = {
   'platform/pages/priceApplication/index': () => import('./platform/pages/priceApplication/index.vue'),
   'platform/pages/priceApplication/add': () => import('./platform/pages/priceApplication/add.vue'),
   'platform/pages/priceApplication/detail': () => import('./platform/pages/priceApplication/detail.vue'),
+  'safetyManagement/pages/sign/sign': () => import('./safetyManagement/pages/sign/sign.vue'),
 }
 
 type Built = typeof screens

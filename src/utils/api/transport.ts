@@ -83,7 +83,7 @@ export const transport = {
   gpsMonitorPage: json('/transport/gps/monitor/page'),
   updateGpsMonitor: json('/transport/gps/monitor/update'),
   platformVehiclePage: form('/transport/platform/vehicle/page'),
-  punishmentConfirm: json('/transport/reward/punishment/confirm'),
+  punishmentConfirm: json<{ id: string; signUrl: string }>('/transport/reward/punishment/confirm'),
   punishmentDetail: form('/transport/reward/punishment/get'),
   punishmentPage: json('/transport/reward/punishment/queryByPage'),
   addCompanyShip: form<ShipForm>('/transport/ship/company/add'),

@@ -212,6 +212,7 @@ const screens = {
   'platform/pages/priceApplication/add': () => import('./platform/pages/priceApplication/add.vue'),
   'platform/pages/priceApplication/detail': () => import('./platform/pages/priceApplication/detail.vue'),
   'safetyManagement/pages/sign/sign': () => import('./safetyManagement/pages/sign/sign.vue'),
+  'reservationQueue/pages/paymentPassword/index': () => import('./reservationQueue/pages/paymentPassword/index.vue'),
 }
 
 type Built = typeof screens

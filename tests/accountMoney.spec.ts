@@ -1,3 +1,4 @@
+import { scryptSync } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { moment } from '../backend/clock'
 import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
@@ -173,4 +174,31 @@ test('drivers see what they can spend, by month, and ask for more on a card', as
   await answer(app, '确定')
   await says(app, '已发送申请充值申请')
   expect(app.world.messages.filter(({ busType, busId }) => busType === 16 && busId === '3603')).not.toEqual([])
+})
+
+test('a payment password is entered twice alike, and kept as a hash alone', async ({ app }) => {
+  await app.login('carrier')
+  await app.open('reservationQueue/pages/paymentPassword/index')
+  await expect(button(app, '下一步')).toBeDisabled()
+  await tap(app, '获取验证码')
+  await expect(button(app, '60秒')).toBeDisabled()
+  await field(app, '验证码').fill(app.world.smsCodes.get('13800000003 4')!)
+  await tap(app, '下一步')
+  const enter = async (pass: string, hint: string) => {
+    await expect(app.screen.getByText(hint)).toBeVisible()
+    await pause(app)
+    for (const digit of pass) await tap(app, digit)
+    await app.wait(500)
+  }
+  const [first, second] = ['请设置支付密码，用于支付验证', '请再次填写，以确认密码']
+  await enter('123456', first)
+  await enter('123450', second)
+  await says(app, '两次密码输入不一致')
+  await enter('246802', first)
+  await enter('246802', second)
+  await says(app, '设置成功')
+  await app.wait(2000)
+  await expect(button(app, '下一步')).toBeHidden()
+  const { salt, hash } = app.world.payPasswords.get('3')!
+  expect(hash).toBe(scryptSync('246802', salt, 32).toString('hex'))
 })

@@ -7,8 +7,9 @@ export interface ChosenPlace extends Position {
   address: string
   /** Town and street number, for records that keep the region by itself. */
   streetName: string
-  /** The code of its district. */
+  /** The code of its district, and its name. */
   adcode: string
+  districtName: string
 }
 
 /** Lets the user choose a point on the map; nothing when they go back. The map begins at this place, or where the phone is. */

@@ -13,6 +13,7 @@ test('what the map service does not know comes as empty lists, and is empty text
     ...point,
     address: '重庆市江北区寸滩街道',
     streetName: '寸滩街道',
+    districtName: '',
     adcode: '500105',
   })
   answer({ regeocode: { formatted_address: [], addressComponent: { adcode: [], township: [], streetNumber: [] } } })

@@ -49,12 +49,13 @@ export const regeocode = (...about: Parameters<typeof askAbout>) =>
 /** The place at a point. Rejects when the map service doesn't answer, and leaves it to the screen to say so. */
 export async function placeAt(point: Position): Promise<ChosenPlace> {
   const { formatted_address, addressComponent } = (await askAbout(point)).regeocode ?? {}
-  const { adcode, township, streetNumber } = addressComponent ?? {}
+  const { adcode, district, township, streetNumber } = addressComponent ?? {}
   return {
     ...point,
     address: textOf(formatted_address),
     streetName: textOf(township) + textOf(streetNumber?.number),
     adcode: textOf(adcode),
+    districtName: textOf(district),
   }
 }
 

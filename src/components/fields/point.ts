@@ -1,11 +1,11 @@
 import { useOnce } from '@/components/calls/save'
-import { chooseLocation } from '@/phone/location'
+import { type ChosenPlace, chooseLocation } from '@/phone/location'
 import { codeFailed } from '@/phone/update'
 import type { MapPoint } from '@/records/place'
 import { areaOf } from '@/utils/regions'
 
 /** The point of a form: another one replaces all that belongs to it. While it is `busy`, nothing can go out. */
-export function usePoint(form: MapPoint) {
+export function usePoint(form: MapPoint, taken?: (place: ChosenPlace) => void) {
   return useOnce(async () => {
     const place = await chooseLocation(form)
     if (!place) return
@@ -13,8 +13,17 @@ export function usePoint(form: MapPoint) {
     try {
       const area = await areaOf(adcode)
       Object.assign(form, { address, streetName, longitude: String(longitude), latitude: String(latitude), ...area })
+      taken?.(place)
     } catch {
       await codeFailed()
     }
   })
 }
+
+/** The same for a record that needs all the names: far from any street it has the address, in a new district the map's. */
+export const useNamedPoint = (form: MapPoint, taken?: () => void) =>
+  usePoint(form, ({ address, districtName }) => {
+    form.streetName ||= address
+    form.districtName ||= districtName
+    taken?.()
+  })

@@ -220,3 +220,14 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
   })
   return list
 }
+
+/** What a drawer offers to choose from: a list that comes whole. Only what has an id can be chosen. */
+export function useChoices<Row extends { id: string }>(read: () => Promise<Row[]>) {
+  const list = usePagedList(
+    inPages(async () => (await read()).filter(({ id }) => id)),
+    () => ({}),
+    { pageSize: 50 },
+  )
+  void list.reload()
+  return list
+}

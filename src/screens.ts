@@ -203,6 +203,9 @@ const screens = {
   'reservationQueue/pages/rechargeOilAccount/index': () =>
     import('./reservationQueue/pages/rechargeOilAccount/index.vue'),
   'reservationQueue/pages/productAccount/index': () => import('./reservationQueue/pages/productAccount/index.vue'),
+  'platform/pages/purchaseOrder/index': () => import('./platform/pages/purchaseOrder/index.vue'),
+  'platform/pages/purchaseOrder/detail': () => import('./platform/pages/purchaseOrder/detail.vue'),
+  'platform/pages/purchaseOrder/add': () => import('./platform/pages/purchaseOrder/add.vue'),
   'platform/pages/skidMounted/index': () => import('./platform/pages/skidMounted/index.vue'),
   'platform/pages/skidMounted/add': () => import('./platform/pages/skidMounted/add.vue'),
   'platform/pages/skidMounted/detail': () => import('./platform/pages/skidMounted/detail.vue'),

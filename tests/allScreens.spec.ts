@@ -89,6 +89,8 @@ const given: Record<string, object> = {
   'reservationQueue/pages/myCard/index': { type: 4, detail: driverOil },
   'reservationQueue/pages/rechargeOilAccount/index': { type: 1, detail: driverOil },
   'reservationQueue/pages/notice_detail/index': { detail: message },
+  'platform/pages/purchaseOrder/detail': { id: '6205' },
+  'platform/pages/purchaseOrder/add': { id: '6202' },
   'platform/pages/skidMounted/add': { id: '3703' },
   'platform/pages/skidMounted/detail': { id: '3707' },
   'platform/pages/priceApplication/add': { id: '5311' },

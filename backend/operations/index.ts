@@ -31,6 +31,8 @@ import { planNotices } from './planNotices'
 import { plans } from './plans'
 import { profile } from './profile'
 import { qzRefuels } from './qzRefuels'
+import { purchaseOrders } from './purchaseOrders'
+import { purchaseReceipts } from './purchaseReceipts'
 import { queueDesk } from './queueDesk'
 import { queues } from './queues'
 import { receipts } from './receipts'
@@ -82,6 +84,8 @@ const handlers: Handlers = {
   ...plans,
   ...profile,
   ...qzRefuels,
+  ...purchaseOrders,
+  ...purchaseReceipts,
   ...queueDesk,
   ...queues,
   ...receipts,

@@ -5,6 +5,8 @@ import { claimsToDecide } from './finishChecks'
 import { adjustmentsToDecide } from './oilPrices'
 import { waitsForCompany } from './planUnits'
 import { qzRefuelsToReview } from './qzRefuels'
+import { purchasesToReview } from './purchaseOrders'
+import { incomesToReview } from './purchaseReceipts'
 import { rechargesToDecide } from './rechargeApplies'
 import { jobsToDecide } from './shopJobs'
 
@@ -26,6 +28,8 @@ function waits({ busType, busId }: Backlog, { world, user }: Call) {
 
 export const backlogsOf = (call: Call) => [
   ...claimsToDecide(call),
+  ...purchasesToReview(call),
+  ...incomesToReview(call),
   ...rechargesToDecide(call),
   ...adjustmentsToDecide(call),
   ...qzRefuelsToReview(call),

@@ -99,6 +99,7 @@ export const goods = [
   { id: '302', name: 'SBS改性沥青', unit: '吨' },
   { id: '303', name: '乳化沥青', unit: '吨' },
   { id: '304', name: '90号道路石油沥青', unit: '吨' },
+  { id: '305', name: '0#柴油', unit: '吨' },
 ]
 
 const sites: Site[] = [
@@ -226,6 +227,11 @@ export function seedFreight(now: Date) {
       waybill(now, 34, 5, 0, { orderId: '808', pick: 1, vehicleId: '604' }),
       waybill(now, 35, 4, 0, { orderId: '808', pick: 1, vehicleId: '605' }),
       waybill(now, 36, 3, 0, { orderId: '808', pick: 1, vehicleId: '604' }),
+      // fuel for the platform's own stations
+      waybill(now, 43, 5, 6, { orderId: '814', vehicleId: '605' }),
+      waybill(now, 44, 5, 5, { orderId: '814', vehicleId: '604' }),
+      waybill(now, 45, 5, 3, { orderId: '815', vehicleId: '605' }),
+      waybill(now, 46, 2, 0, { orderId: '815', vehicleId: '604' }),
     ],
     waybillLogs: [
       {

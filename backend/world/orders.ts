@@ -132,7 +132,7 @@ export const accountSubjects = [
 ]
 
 export function seedOrders(now: Date) {
-  const { trader, refinery, carrier, otherCarrier } = companies
+  const { trader, refinery, carrier, otherCarrier, platform } = companies
   const line = (id: string, to: Place, unitPrice: string) => ({
     id,
     ...sendingFrom(places.refinery),
@@ -230,6 +230,12 @@ export function seedOrders(now: Date) {
         goodsNum: '60',
         vehicleNum: '2',
       }),
+      ...[6, 3].map((days, i) =>
+        order(now, 14 + i, days, {
+          ...{ principal: platform, carrier: otherCarrier, to: places.harbour, projectName: '撬装站柴油补给' },
+          ...{ goodsId: '305', goodsNum: '60.5', vehicleNum: '2', consigneeCompanyName: '寸滩撬装加油站' },
+        }),
+      ),
     ],
     contracts: [
       {

@@ -17,6 +17,7 @@ import { seedPartners } from './partners'
 import { seedPeople } from './people'
 import { seedPlans } from './plans'
 import { seedPriceAdjustments } from './priceAdjustments'
+import { seedPurchases } from './purchases'
 import { seedQueues } from './queues'
 import { seedRechargeApplies } from './rechargeApplies'
 import { seedRefuels } from './refuels'
@@ -55,6 +56,7 @@ export function seed(now = new Date()) {
     ...seedSupplies(now),
     ...seedPartners(),
     ...seedPriceAdjustments(now),
+    ...seedPurchases(now),
     ...seedQueues(now),
     ...seedRechargeApplies(now),
     ...seedRefuels(now),

@@ -48,5 +48,9 @@ export const product = (...factors: Amount[]) =>
 export const plainTotal = (...factors: Amount[]) =>
   factors.reduce<number>((result, next) => result * read(next).toNumber(), 1).toFixed(2)
 
+/** The litres of some tonnes at a density in g/cm3, with up to three decimals: none without a density. */
+export const toLitres = (tonnes: Amount, density: Amount) =>
+  read(density).eq(0) ? '' : read(tonnes).times(1000).div(read(density)).round(3).toString()
+
 /** What the vehicle carries: the gross weight without its own. */
 export const netWeight = (rough: Amount, tare: Amount) => toWeight(difference(rough, tare))

@@ -17,7 +17,7 @@ test('what the map service does not know comes as empty lists, and is empty text
     adcode: '500105',
   })
   answer({ regeocode: { formatted_address: [], addressComponent: { adcode: [], township: [], streetNumber: [] } } })
-  expect(await placeAt(point)).toEqual({ ...point, address: '', streetName: '', adcode: '' })
+  expect(await placeAt(point)).toEqual({ ...point, address: '', streetName: '', districtName: '', adcode: '' })
 
   const parts = { province: '重庆市', city: [], district: '江北区', township: '寸滩街道', adcode: '500105' }
   answer({ regeocode: { formatted_address: '重庆市江北区', addressComponent: parts, aois: [] } })

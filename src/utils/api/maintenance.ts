@@ -1,5 +1,6 @@
 import type { SentDecision } from '@/records/approval'
 import type { FuelCard, FuelCardForm, FuelCardTransaction } from '@/records/fuelCard'
+import type { IncomeForm, IncomeOrder } from '@/records/incomeOrder'
 import type {
   MaintenanceForm,
   MaintenanceProjectLine,
@@ -12,6 +13,7 @@ import type {
 import type { CompanyPrice, StationPrice } from '@/records/oilPrice'
 import type { AdjustmentForm, PriceAdjustment } from '@/records/priceAdjustment'
 import type { Recharge, RechargeApply, RechargeApplyForm, RechargeApplyQuery } from '@/records/rechargeApply'
+import type { PickRecord, PlatformUnit, PurchaseForm, PurchaseOrder } from '@/records/purchase'
 import type { QzRefuel, ServedRefuel, ShownRefuel } from '@/records/qzRefuel'
 import type { BrandStation, Refuel, RefuelForm } from '@/records/refuel'
 import type { JobDecision, MaintenanceUnit, SettlementForm, SparePartStock } from '@/records/shopJob'
@@ -105,6 +107,38 @@ interface CardMoney {
   remark: string
 }
 
+/** Which orders of fuel a list shows: an empty text filters nothing. */
+export interface PurchaseQuery {
+  status: string
+  incomeStatus: string
+  /** Part of the number or the supplier. */
+  key: string
+  purchaseStartDate: string
+  purchaseEndDate: string
+  /** As in the query of refuellings. */
+  purchaseDateType: string
+}
+
+/** Which receipts of fuel a list shows: an empty text filters nothing. */
+export interface IncomeQuery {
+  status: string
+  stationId: string
+  /** Part of the number, the supplier or the order's number. */
+  key: string
+  incomeStartDate: string
+  incomeEndDate: string
+  /** As in the query of refuellings. */
+  incomeDateType: string
+}
+
+/** The review of a record by one colleague. */
+interface SentReview {
+  ids: string[]
+  /** 2 it passes, 3 it doesn't. */
+  status: 2 | 3
+  content: string
+}
+
 interface StationQuery {
   latitude: number
   longitude: number
@@ -162,18 +196,20 @@ export const maintenance = {
     { content?: { arrPartStockQryInfo?: PartStockRow[] } }
   >('/maintenance/parts/stock/list'),
   maintenancePartsPage: json.list<{ name: string }, SparePartStock>('/maintenance/parts/stock/useList'),
-  addIncomeOrder: form('/maintenance/platform/income/order/add'),
-  auditIncomeOrder: form('/maintenance/platform/income/order/audit'),
+  addIncomeOrder: form<Omit<IncomeForm, 'id'>>('/maintenance/platform/income/order/add'),
+  auditIncomeOrder: form<SentReview>('/maintenance/platform/income/order/audit'),
   cancelIncomeOrder: form('/maintenance/platform/income/order/cancel'),
-  deleteBatchIncomeOrder: form('/maintenance/platform/income/order/deleteBatch'),
-  incomeOrderDetail: form('/maintenance/platform/income/order/detail'),
-  incomeOrderPage: form('/maintenance/platform/income/order/page'),
-  updateIncomeOrder: form('/maintenance/platform/income/order/update'),
+  deleteBatchIncomeOrder: form<{ ids: string[] }>('/maintenance/platform/income/order/deleteBatch'),
+  incomeOrderDetail: form<{ id: string }, IncomeOrder>('/maintenance/platform/income/order/detail'),
+  incomeOrderPage: form.page<IncomeQuery, IncomeOrder>('/maintenance/platform/income/order/page'),
+  updateIncomeOrder: form<IncomeForm>('/maintenance/platform/income/order/update'),
   /** The national standard price of a fuel at a station. */
   findEffectiveData: form<{ goodsId: string; qzStationId: string }, { maxRetailPrice?: Value }>(
     '/maintenance/platform/international/oilPrice/findEffectiveData',
   ),
-  platformMaintenanceUnit: form('/maintenance/platform/maintenance/unit/list'),
+  platformMaintenanceUnit: form.list<{ status: 2; unitType: '油品供应商' }, PlatformUnit>(
+    '/maintenance/platform/maintenance/unit/list',
+  ),
   addAdjustmentApply: form<AdjustmentForm>('/maintenance/platform/oil/adjustment/apply/add'),
   backAdjustmentApply: form<{ id: string }>('/maintenance/platform/oil/adjustment/apply/back'),
   cancelAdjustmentApply: form<{ id: string; status: 1 }>('/maintenance/platform/oil/adjustment/apply/cancel'),
@@ -191,16 +227,22 @@ export const maintenance = {
     '/maintenance/platform/oil/adjustment/apply/pageStationPrice',
   ),
   updateAdjustmentApply: form<AdjustmentForm & { id: string }>('/maintenance/platform/oil/adjustment/apply/update'),
-  addPurchaseOrder: form('/maintenance/platform/purchase/order/add'),
-  auditPurchaseOrder: form('/maintenance/platform/purchase/order/audit'),
-  bingingOrder: form('/maintenance/platform/purchase/order/bingingOrder'),
-  cancelPurchaseOrder: form('/maintenance/platform/purchase/order/cancel'),
-  deleteBatchPurchaseOrder: form('/maintenance/platform/purchase/order/deleteBatch'),
-  purchaseOrderDetail: form('/maintenance/platform/purchase/order/detail'),
-  getPickRecord: form('/maintenance/platform/purchase/order/getPickRecord'),
-  purchaseOrderPage: form('/maintenance/platform/purchase/order/page'),
-  updatePurchaseOrder: form('/maintenance/platform/purchase/order/update'),
-  auditQzRefuel: form<{ ids: string[]; status: 2 | 3; content: string }>('/maintenance/platform/qzRefuel/audit'),
+  addPurchaseOrder: form<Omit<PurchaseForm, 'id'>>('/maintenance/platform/purchase/order/add'),
+  auditPurchaseOrder: form<SentReview>('/maintenance/platform/purchase/order/audit'),
+  bingingOrder: form<{ id: string; orderCode: string }>('/maintenance/platform/purchase/order/bingingOrder'),
+  cancelPurchaseOrder: form<{ ids: string[] }>('/maintenance/platform/purchase/order/cancel'),
+  deleteBatchPurchaseOrder: form<{ ids: string[] }>('/maintenance/platform/purchase/order/deleteBatch'),
+  purchaseOrderDetail: form<{ id: string }, PurchaseOrder>('/maintenance/platform/purchase/order/detail'),
+  /** The pick-ups that have no receipt yet. */
+  getPickRecord: form.list<{ purchaseOrderId: string }, PickRecord>(
+    '/maintenance/platform/purchase/order/getPickRecord',
+  ),
+  /** With `selectIncome`, those that can be received. */
+  purchaseOrderPage: form.page<PurchaseQuery | { supplier: string; selectIncome: true }, PurchaseOrder>(
+    '/maintenance/platform/purchase/order/page',
+  ),
+  updatePurchaseOrder: form<PurchaseForm>('/maintenance/platform/purchase/order/update'),
+  auditQzRefuel: form<SentReview>('/maintenance/platform/qzRefuel/audit'),
   deleteBatchQzRefuel: form<{ ids: string[] }>('/maintenance/platform/qzRefuel/deleteBatch'),
   qzRefuelDetail: form<{ id: string }, QzRefuel>('/maintenance/platform/qzRefuel/detail'),
   qzRefuelPage: form.page<QzRefuelQuery, QzRefuel>('/maintenance/platform/qzRefuel/page'),

@@ -1,0 +1,174 @@
+import type { Backlog } from '../../src/records/message'
+import type { PickRecord, PurchaseOrder } from '../../src/records/purchase'
+import { difference, sum } from '../../src/utils/amounts'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { spanOf } from '../clock'
+import { type StoredIncome, type StoredPurchase, suppliers } from '../world/purchases'
+import { fuels } from '../world/refuels'
+import { idsOf } from './fleetDrivers'
+import { tripsOf } from './orders'
+import { around } from './waybills'
+
+export const changed = '单据状态已变更，请刷新后重试'
+
+/** The platform's own business: nobody else sees any of it. */
+const purchasesOf = ({ world, user }: Call) => (user.type === '0' ? world.purchases : [])
+export const purchaseOf = (id: string, call: Call) => found(purchasesOf(call).find(order => order.id === id))
+const named = (ids: string, call: Call) => idsOf(ids).map(id => purchaseOf(id, call))
+
+const incomesOf = ({ id }: StoredPurchase, { world }: Call) =>
+  world.incomes.filter(({ purchaseOrderId }) => purchaseOrderId === id)
+/** The tonnes of these receipts that count: those that have passed. */
+const received = (incomes: StoredIncome[]) =>
+  sum(
+    ...incomes
+      .filter(({ status }) => status === 2)
+      .flatMap(({ goods }) => goods.map(({ incomeQuantity }) => incomeQuantity)),
+  )
+
+const codesIn = (text: string) =>
+  text
+    .split('，')
+    .map(code => code.trim())
+    .filter(Boolean)
+
+/** The vehicles that have loaded fuel under the logistics orders of an order. */
+function pickUps(purchase: StoredPurchase, call: Call): PickRecord[] {
+  const { world } = call
+  const codes = codesIn(purchase.logisticsOrderCodes)
+  const trips = world.orders.filter(({ code }) => codes.includes(code)).flatMap(order => tripsOf(order, world))
+  return trips
+    .filter(({ pickNum }) => pickNum)
+    .map(trip => {
+      const { order, vehicle, driver } = around(world, trip)
+      const { senderProvince, senderCity, senderDistrict, senderLongitude, senderLatitude } = order
+      const { senderProvinceName, senderCityName, senderDistrictName, senderStreetName } = order
+      const { consigneeProvinceName, consigneeCityName, consigneeDistrictName, consigneeStreetName } = order
+      const incomes = world.incomes.filter(({ pickOrderId }) => pickOrderId === trip.id)
+      return {
+        ...{ dispatchBatchId: trip.id, pickOrderCode: trip.code, pickDate: trip.realDeliveryDate?.slice(0, 10) },
+        ...{ pickNumber: trip.pickNum, signNum: received(incomes) },
+        ...{ vehicleCode: vehicle.code, driverName: driver.name, driverMobile: driver.mobile },
+        ...{ senderProvince, senderCity, senderDistrict, senderLongitude, senderLatitude },
+        ...{ senderProvinceName, senderCityName, senderDistrictName, senderStreetName },
+        ...{ consigneeProvinceName, consigneeCityName, consigneeDistrictName, consigneeStreetName },
+      }
+    })
+}
+
+/** An order with what follows from its receipts. */
+export function purchaseRecord(purchase: StoredPurchase, call: Call): PurchaseOrder {
+  const { createTime: _, pictureUrlList, goods, ...fields } = purchase
+  const purchaseNumber = sum(...goods.map(({ quantity }) => quantity))
+  const signNumber = received(incomesOf(purchase, call))
+  const isWhole = Number(difference(purchaseNumber, signNumber)) <= 0
+  return {
+    ...fields,
+    ...{ purchaseNumber, signNumber, incomeStatus: Number(signNumber) ? (isWhole ? 3 : 2) : 1 },
+    pictureUrlList: idsOf(pictureUrlList),
+    goods: goods.map(line => ({ ...line, goodsName: fuels.find(({ id }) => id === line.goodsId)?.name })),
+    pickRecords: pickUps(purchase, call),
+  }
+}
+
+type Sent = Parameters<NonNullable<Handlers['addPurchaseOrder']>>[0]
+const withLines = ({ goods = [], ...sent }: Sent) => ({
+  ...sent,
+  goods: goods.map(line => ({ ...line, id: line.id || newId() })),
+})
+
+/** The orders of fuel that wait for the user's review, as things to do. */
+export const purchasesToReview = (call: Call): Backlog[] =>
+  call.user.permCodes?.includes('F12020205')
+    ? purchasesOf(call)
+        .filter(({ status }) => status === 1)
+        .map(({ id, code, createTime }) => ({
+          ...{ id: `purchase${id}`, busType: 38, busId: id, read: 1, createTime },
+          content: `采购订单${code}待您审核。`,
+        }))
+    : []
+
+/** Orders of fuel for the platform's stations: reviewed once, and received bit by bit. */
+export const purchaseOrders: Handlers = {
+  platformMaintenanceUnit: () => suppliers,
+
+  purchaseOrderPage(asked, call) {
+    const rows = purchasesOf(call).map(order => purchaseRecord(order, call))
+    if ('selectIncome' in asked) {
+      const isOpen = ({ status, incomeStatus, supplier }: PurchaseOrder) =>
+        same(status, 2) && !same(incomeStatus, 3) && (!asked.supplier || supplier === asked.supplier)
+      return page(rows.filter(isOpen), asked)
+    }
+    const { status, incomeStatus, key, purchaseDateType, purchaseStartDate, purchaseEndDate } = asked
+    const [from, to] = spanOf(purchaseDateType, new Date())
+    const within = (day: string) =>
+      day >= from && day <= to && day >= purchaseStartDate && day <= (purchaseEndDate || '9')
+    return page(
+      rows.filter(
+        row =>
+          (!status || same(row.status, status)) &&
+          (!incomeStatus || same(row.incomeStatus, incomeStatus)) &&
+          within(row.purchaseDate!) &&
+          `${row.code} ${row.supplier}`.includes(key),
+      ),
+      asked,
+    )
+  },
+
+  purchaseOrderDetail: ({ id }, call) => purchaseRecord(purchaseOf(id, call), call),
+
+  addPurchaseOrder(sent, call) {
+    call.need('F12020201')
+    const id = newId()
+    call.world.purchases.unshift({
+      ...withLines(sent),
+      ...{ id, code: `CG${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`, status: 1 },
+      ...{ createTime: call.now(), logisticsOrderCodes: '' },
+    })
+  },
+
+  updatePurchaseOrder({ id, ...sent }, call) {
+    call.need('F12020203')
+    const order = purchaseOf(id, call)
+    if (order.status !== 1) throw new Refused(changed)
+    Object.assign(order, withLines(sent))
+  },
+
+  auditPurchaseOrder({ ids, status, content }, call) {
+    call.need('F12020205')
+    if (same(status, 3) && !content) throw new Refused('请输入备注')
+    for (const order of named(ids, call)) {
+      if (order.status !== 1) throw new Refused(changed)
+      order.status = same(status, 2) ? 2 : 3
+    }
+  },
+
+  cancelPurchaseOrder({ ids }, call) {
+    call.need('F12020206')
+    for (const order of named(ids, call)) {
+      if (same(purchaseRecord(order, call).incomeStatus, 3)) throw new Refused('采购订单已全部入库，不能撤销审核')
+      order.status = 1
+    }
+  },
+
+  deleteBatchPurchaseOrder({ ids }, call) {
+    call.need('F12020204')
+    const gone = named(ids, call)
+    if (gone.some(order => incomesOf(order, call).length)) throw new Refused('采购订单已有入库单，不能删除')
+    call.world.purchases = call.world.purchases.filter(order => !gone.includes(order))
+  },
+
+  bingingOrder({ id, orderCode }, call) {
+    const order = purchaseOf(id, call)
+    if (order.status !== 2) throw new Refused(changed)
+    const unknown = codesIn(orderCode).find(code => !call.world.orders.some(other => other.code === code))
+    if (unknown) throw new Refused(`物流订单号${unknown}不存在`)
+    order.logisticsOrderCodes = orderCode
+  },
+
+  getPickRecord: ({ purchaseOrderId }, call) =>
+    pickUps(purchaseOf(purchaseOrderId, call), call).filter(
+      ({ dispatchBatchId }) => !call.world.incomes.some(({ pickOrderId }) => pickOrderId === dispatchBatchId),
+    ),
+}

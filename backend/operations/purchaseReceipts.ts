@@ -1,0 +1,107 @@
+import type { IncomeOrder } from '../../src/records/incomeOrder'
+import type { Backlog } from '../../src/records/message'
+import { isTooMuch, receivable } from '../../src/records/purchase'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { spanOf } from '../clock'
+import type { StoredIncome } from '../world/purchases'
+import { fuels } from '../world/refuels'
+import { stationTanks } from '../world/stationTanks'
+import { idsOf } from './fleetDrivers'
+import { changed, purchaseOf, purchaseRecord } from './purchaseOrders'
+
+const incomesOf = ({ world, user }: Call) => (user.type === '0' ? world.incomes : [])
+const incomeOf = (id: string, call: Call) => found(incomesOf(call).find(income => income.id === id))
+const named = (ids: string, call: Call) => idsOf(ids).map(id => incomeOf(id, call))
+
+function record({ createTime: _, pictureUrlList, goods, ...fields }: StoredIncome, { world }: Call): IncomeOrder {
+  return {
+    ...fields,
+    pickNumber: world.waybills.find(({ id }) => id === fields.pickOrderId)?.pickNum,
+    pictureUrlList: idsOf(pictureUrlList),
+    goods: goods.map(line => ({
+      ...line,
+      goodsName: fuels.find(({ id }) => id === line.goodsId)?.name,
+      potName: stationTanks.find(({ id }) => id === line.potId)?.number,
+    })),
+  }
+}
+
+type Sent = Parameters<NonNullable<Handlers['addIncomeOrder']>>[0]
+
+/** What a receipt holds, for an order that is open and a pick-up that has no other receipt. */
+function checked({ goods = [], ...sent }: Sent, call: Call, id = '') {
+  if (purchaseOf(sent.purchaseOrderId, call).status !== 2) throw new Refused('采购订单未通过审核，不能入库')
+  const isTaken = (other: StoredIncome) => !!other.pickOrderId && other.pickOrderId === sent.pickOrderId
+  if (call.world.incomes.some(other => other.id !== id && isTaken(other))) throw new Refused('该提货单已入库')
+  return { ...sent, goods: goods.map(line => ({ ...line, id: line.id || newId() })) }
+}
+
+/** The receipts of fuel that wait for the user's review, as things to do. */
+export const incomesToReview = (call: Call): Backlog[] =>
+  call.user.permCodes?.includes('F12020305')
+    ? incomesOf(call)
+        .filter(({ status }) => status === 1)
+        .map(({ id, code, createTime }) => ({
+          ...{ id: `income${id}`, busType: 39, busId: id, read: 1, createTime },
+          content: `采购入库单${code}待您审核。`,
+        }))
+    : []
+
+/** Receipts of fuel: what has passed the review counts towards its order. */
+export const purchaseReceipts: Handlers = {
+  incomeOrderPage({ status, stationId, key, incomeDateType, incomeStartDate, incomeEndDate, ...asked }, call) {
+    const [from, to] = spanOf(incomeDateType, new Date())
+    const within = (day: string) => day >= from && day <= to && day >= incomeStartDate && day <= (incomeEndDate || '9')
+    const rows = incomesOf(call).filter(
+      income =>
+        (!status || same(income.status, status)) &&
+        (!stationId || income.stationId === stationId) &&
+        within(income.incomeDate) &&
+        `${income.code} ${income.supplier} ${income.purchaseOrderCode}`.includes(key),
+    )
+    return page(
+      rows.map(income => record(income, call)),
+      asked,
+    )
+  },
+
+  incomeOrderDetail: ({ id }, call) => record(incomeOf(id, call), call),
+
+  addIncomeOrder(sent, call) {
+    call.need('F12020302')
+    const id = newId()
+    call.world.incomes.unshift({
+      ...checked(sent, call),
+      ...{ id, code: `RK${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}` },
+      ...{ status: 1, createTime: call.now() },
+    })
+  },
+
+  /** It is reviewed anew. */
+  updateIncomeOrder({ id, ...sent }, call) {
+    call.need('F12020303')
+    const income = incomeOf(id, call)
+    if (income.status === 2) throw new Refused(changed)
+    Object.assign(income, checked(sent, call, id), { status: 1 })
+  },
+
+  auditIncomeOrder({ ids, status, content }, call) {
+    call.need('F12020305')
+    if (same(status, 3) && !content) throw new Refused('请输入备注')
+    for (const income of named(ids, call)) {
+      if (income.status !== 1) throw new Refused(changed)
+      // others may have been received since it was entered
+      const most = receivable(purchaseRecord(purchaseOf(income.purchaseOrderId, call), call))
+      const tonnes = income.goods.map(({ incomeQuantity }) => incomeQuantity)
+      if (same(status, 2) && isTooMuch(tonnes, most)) throw new Refused(`入库总吨数不能超过${most}`)
+      income.status = same(status, 2) ? 2 : 3
+    }
+  },
+
+  deleteBatchIncomeOrder({ ids }, call) {
+    call.need('F12020304')
+    const gone = named(ids, call)
+    call.world.incomes = call.world.incomes.filter(income => !gone.includes(income))
+  },
+}

@@ -166,6 +166,10 @@ const screens = {
   'pageA/pages/rechargeApplication/detail': () => import('./pageA/pages/rechargeApplication/detail.vue'),
   'pageA/pages/rechargeApplication/recharge': () => import('./pageA/pages/rechargeApplication/recharge.vue'),
   'pageA/pages/maintenanceManagement/addUnit': () => import('./pageA/pages/maintenanceManagement/addUnit.vue'),
+  'pageA/pages/maintenanceManagement/index': () => import('./pageA/pages/maintenanceManagement/index.vue'),
+  'pageA/pages/maintenanceManagement/detail': () => import('./pageA/pages/maintenanceManagement/detail.vue'),
+  'pageA/pages/maintenanceManagement/projectDetail': () =>
+    import('./pageA/pages/maintenanceManagement/projectDetail.vue'),
   'pageA/pages/maintenanceManagement/choice': () => import('./pageA/pages/maintenanceManagement/choice.vue'),
   'reservationQueue/pages/partChoose/index': () => import('./reservationQueue/pages/partChoose/index.vue'),
   'pageA/pages/oilingRecord/index': () => import('./pageA/pages/oilingRecord/index.vue'),

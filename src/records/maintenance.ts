@@ -111,6 +111,13 @@ export interface UnitProject {
 /** 维修 or 保养. */
 export const classOf = ({ classify }: Pick<MaintenanceRecord, 'classify'>) => (same(classify, 1) ? '维修' : '保养')
 
+/** Who does the work, as a record tells it: the company's own shop has another name there than where it is chosen. */
+const ways: Record<string, string> = { 1: '指定修理厂', 2: '内部维保', 3: '社会修理厂' }
+export function wayOf({ repairMethod }: { repairMethod?: Value }) {
+  const way = ways[repairMethod ?? '']
+  return way && `(${way})`
+}
+
 type Cost = Pick<MaintenanceProjectLine, 'unitPrice' | 'num' | 'laborCost'>
 
 /** Its parts alone, and with the work, to the cent. */
@@ -127,4 +134,18 @@ export function lineFault(lines: MaintenanceProjectLine[]) {
     if (!isFilled(unitPrice)) return `请输入${line}单价`
     if (!isFilled(num)) return `请输入${line}数量`
   }
+}
+
+/** What a list asks for that shows all records. */
+export const anyRepair: MaintenanceQuery = {
+  status: '',
+  classify: '',
+  auditStatus: '',
+  settlementPayType: '',
+  refuelDateType: '',
+  applyBeginTime: '',
+  applyEndTime: '',
+  driverName: '',
+  carNo: '',
+  unitName: '',
 }

@@ -107,6 +107,12 @@ export const jobStates: Record<string, { word: string; color: string }> = {
   6: { word: '已取消', color: '#a8a8a8' },
 }
 
+/** The states in the order of their tabs. */
+export const jobTabs = [
+  { id: '', name: '全部' },
+  ...Object.entries(jobStates).map(([id, { word }]) => ({ id, name: id === '1' ? '草稿' : word })),
+]
+
 /** Who does the work. */
 export const shopWays = [
   { id: '1', name: '指定修理厂' },
@@ -126,6 +132,10 @@ export interface JobRules {
 }
 export const repairRules: JobRules = { settle: 'F080705', remove: 'F080704', revocable: [3] }
 
+/** Whether it is in this state, with its approval in one of these. */
+export const stands = (job: ShopJob, status: number, ...audit: number[]) =>
+  same(job.status, status) && audit.some(state => same(state, job.auditStatus))
+
 /** Whether the job may go: by its driver, whoever made it, and who has the right. */
 export const isDeletable = (job: ShopJob, user: Pick<User, 'type' | 'permCodes'> | undefined, { remove }: JobRules) =>
   (same(job.status, 1) || same(job.status, 6)) &&
@@ -138,17 +148,16 @@ export function jobActions(job: ShopJob, user: Pick<User, 'type' | 'permCodes'> 
   const isMaker = same(job.creater, me)
   const decides = same(job.approveCurrentUserId1, me) || same(job.approveCurrentUserId2, me)
   const hasDecided = same(job.approveBeforeUserId1, me) || same(job.approveBeforeUserId2, me)
-  const stands = (status: number, ...audit: number[]) =>
-    same(job.status, status) && audit.some(state => same(state, job.auditStatus))
+  const is = (status: number, ...audit: number[]) => stands(job, status, ...audit)
 
   const offered: [JobAction, boolean][] = [
-    ['修改', stands(1, 1) && (driver || isMaker)],
-    ['撤回', stands(2, 2) && (driver || isMaker)],
-    ['撤销审批', [2, 3, 4].some(status => stands(status, ...rules.revocable)) && hasDecided],
-    ['撤销登记', stands(4, 2) && isMaker],
-    ['审批', (stands(2, 2, 5) || stands(4, 2, 5)) && decides],
-    ['结算登记', (stands(3, 3) || stands(4, 1)) && (driver || !!user?.permCodes?.includes(rules.settle))],
+    ['修改', is(1, 1) && (driver || isMaker)],
+    ['撤回', is(2, 2) && (driver || isMaker)],
+    ['撤销审批', [2, 3, 4].some(status => is(status, ...rules.revocable)) && hasDecided],
+    ['撤销登记', is(4, 2) && isMaker],
+    ['审批', (is(2, 2, 5) || is(4, 2, 5)) && decides],
+    ['结算登记', (is(3, 3) || is(4, 1)) && (driver || !!user?.permCodes?.includes(rules.settle))],
     ['删除', isDeletable(job, user, rules)],
   ]
-  return offered.filter(([, is]) => is).map(([action]) => action)
+  return offered.filter(([, offers]) => offers).map(([action]) => action)
 }

@@ -22,7 +22,7 @@ export async function decideOnce(
   return sent
 }
 
-const standOf = ({ auditStatus, approveBeforeUserId = '', approveCurrentUserId = '' }: Approvable) =>
+const usualStand = ({ auditStatus, approveBeforeUserId = '', approveCurrentUserId = '' }: Approvable) =>
   [auditStatus, approveBeforeUserId, approveCurrentUserId].join()
 
 interface Kind<Document, Form> {
@@ -32,6 +32,9 @@ interface Kind<Document, Form> {
   /** Changes it and hands it in. */
   update: (form: Form & { id: string }) => Promise<unknown>
   withdraw: (id: string) => Promise<unknown>
+  /** Whether its maker can change it now, and what every step changes: for a document with codes of its own. */
+  isOpen?: (document: Document) => boolean
+  standOf?: (document: Document) => string
 }
 
 /** The steps of documents that approvers decide on. Each is taken once, though its reply was lost. */
@@ -40,6 +43,8 @@ export function approvalSteps<Document extends Approvable & { id: string }, Form
   read,
   update,
   withdraw,
+  isOpen = document => Approval(document, 1),
+  standOf = usualStand,
 }: Kind<Document, Form>) {
   const now = (id: string) => needed(read(id))
 
@@ -54,7 +59,7 @@ export function approvalSteps<Document extends Approvable & { id: string }, Form
 
   /** Corrects one that a lost try has handed in: it is withdrawn first, unless it has been sent back already. */
   async function correct(id: string, form: Form) {
-    if (!Approval(await now(id), 1)) await withdraw(id)
+    if (!isOpen(await now(id))) await withdraw(id)
     await update({ ...form, id })
   }
 
@@ -74,7 +79,7 @@ export function approvalSteps<Document extends Approvable & { id: string }, Form
     change: (id: string, form: Form) =>
       addOnce(`${kind} ${id} changed`, form, {
         add: () => update({ ...form, id }),
-        find: async () => (Approval(await now(id), 1) ? undefined : id),
+        find: async () => (isOpen(await now(id)) ? undefined : id),
         change: () => correct(id, form),
       }),
 

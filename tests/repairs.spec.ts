@@ -1,0 +1,65 @@
+import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
+
+/* Repairs, from a fault on the road until they are settled. */
+
+const secondApprover = '13800000014'
+const repairOf = (app: App, id: string) => app.world.repairs.find(repair => repair.id === id)!
+const sheet = (app: App) => app.screen.getByRole('dialog').filter({ has: app.page.getByText('审核结果') })
+const sure = (app: App) => sheet(app).getByRole('button', { name: '确定' }).tap()
+
+test('two approvers decide in turn, and choose the shop; a lost decision counts once', async ({ app }) => {
+  await app.login('carrier')
+  await app.open('pages/tabbar/news_message/index')
+  await app.screen.getByRole('tab', { name: '待办' }).tap()
+  await rows(app).last().scrollIntoViewIfNeeded()
+  await rows(app).filter({ hasText: 'WB6501' }).tap()
+  await tap(app, '审批')
+  await sheet(app).getByText('驳回').tap()
+  await sure(app)
+  await says(app, '请输入备注')
+  await sheet(app).getByText('通过').tap()
+
+  await pick(app, '维保方式').tap()
+  await app.screen.getByText('内部维修').tap()
+  await pause(app)
+  await pick(app, '维保单位').tap()
+  await tap(app, '新增')
+  await tap(app, '确认新增')
+  await says(app, '请输入维保单位！')
+  await field(app, '维保单位').fill('港城轮胎修理')
+  await field(app, '联系电话').fill('12345678901')
+  await tap(app, '确认新增')
+  await says(app, '手机号码输入有误！')
+  await field(app, '联系电话').fill('13900000077')
+  await tap(app, '确认新增')
+  await app.wait(2000)
+  await app.screen.getByRole('button', { name: '港城轮胎修理' }).tap()
+  await expect(pick(app, '维保单位')).toContainText('港城轮胎修理')
+
+  await loseReply(app, '**/record/deal')
+  await sure(app)
+  await says(app, '网络连接失败')
+  await pause(app)
+  await sure(app)
+  await says(app, '单据已更新，请核对审批记录')
+  await expect(button(app, '审批')).toHaveCount(0)
+  expect(repairOf(app, '6501').application).toMatchObject({ auditStatus: 5, agreed: 1 })
+
+  await app.login(secondApprover)
+  await app.open('pageA/pages/maintenanceManagement/index')
+  await rows(app).filter({ hasText: 'WB6501' }).tap()
+  await tap(app, '审批')
+  await sure(app)
+  await says(app, '已审批')
+  await expect(app.screen.getByText('维修中')).toBeVisible()
+  await tap(app, '撤销审批')
+  await answer(app, '是')
+  await says(app, '已撤销审批')
+  await tap(app, '审批')
+  await sure(app)
+  await expect(button(app, '撤销审批')).toBeVisible()
+  // what nobody has chosen anew stands
+  expect(repairOf(app, '6501')).toMatchObject({ repairMethod: 2, unitId: app.world.units[0].id })
+  await app.close()
+  await expect(rows(app).filter({ hasText: 'WB6501' })).toContainText('维修中')
+})

@@ -140,3 +140,18 @@ test.each([
   await tap()
   expect(move).toHaveBeenCalledTimes(times)
 })
+
+test.each([
+  [true, 2],
+  [false, 1],
+])('where others have moved money on all sides, the user says whether it goes again: %s', async (yes, times) => {
+  const held = [1000, 0]
+  const move = vi.fn().mockRejectedValueOnce(lost).mockResolvedValue(undefined)
+  const tap = () => moveOnce('given', { price: '100' }, move, async () => held)
+  await expect(tap()).rejects.toBe(lost)
+  held.splice(0, 2, 993, 150)
+  const again = tap()
+  expect(await answer(yes)).toContain('是否再次提交')
+  await again
+  expect(move).toHaveBeenCalledTimes(times)
+})

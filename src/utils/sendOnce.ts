@@ -140,7 +140,8 @@ export async function addOnce<Sent extends object, Made>(
 
 /**
  * Moves money once, from one card or account to another. Whether a lost try has moved it shows in what they hold: one
- * of these balances is then higher by its amount, or lower.
+ * of these balances is then higher by its amount, or lower. Where others have moved money on all of them, only the
+ * user can tell.
  *
  *   await moveOnce(`to oil account ${id}`, { id, price, remark }, api.allotDriverOil, async () => [(await …).oil])
  */
@@ -151,9 +152,15 @@ export async function moveOnce<Sent extends { price: string }>(
   balances: () => Promise<Amount[]>,
 ) {
   // read now: what others have moved since the form was opened doesn't pass for this
-  const known = (await balances()).map(String)
-  const hasMoved = async ({ price }: Sent, before: string[]) =>
-    (await balances()).some((now, i) => Math.abs(Number(difference(now, before[i]))) === Number(price))
+  const known = (await balances()).map(balance => String(balance ?? ''))
+  async function hasMoved({ price }: Sent, before: string[]) {
+    const now = await balances()
+    const changes = before.flatMap((held, i) => (held ? Math.abs(Number(difference(now[i], held))) : []))
+    if (changes.includes(Number(price))) return true
+    if (changes.includes(0)) return false
+    const text = '上次提交没有收到结果，余额已有其他变动，是否再次提交？'
+    return !(await confirm({ title: '提示', text, yes: '再次提交', no: '不用了' }))
+  }
   await addOnce(kind, record, {
     add: move,
     known,

@@ -17,6 +17,8 @@ export class Call {
 
   now = () => moment(new Date())
 
+  nameOf = (userId?: string) => this.world.people.find(person => person.userId === userId)?.name
+
   /** Stops the call unless the user has this right, or one of several. */
   need(...codes: string[]) {
     if (!codes.some(code => this.user.permCodes?.includes(code))) throw new Refused('暂无权限')

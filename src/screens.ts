@@ -219,6 +219,10 @@ const screens = {
   'platform/pages/priceApplication/add': () => import('./platform/pages/priceApplication/add.vue'),
   'platform/pages/priceApplication/detail': () => import('./platform/pages/priceApplication/detail.vue'),
   'safetyManagement/pages/sign/sign': () => import('./safetyManagement/pages/sign/sign.vue'),
+  'safetyManagement/pages/gpsMonitoring/index': () => import('./safetyManagement/pages/gpsMonitoring/index.vue'),
+  'safetyManagement/pages/gpsMonitoring/detail': () => import('./safetyManagement/pages/gpsMonitoring/detail.vue'),
+  'safetyManagement/pages/gpsMonitoring/add': () => import('./safetyManagement/pages/gpsMonitoring/add.vue'),
+  'safetyManagement/pages/gpsMonitoring/deal': () => import('./safetyManagement/pages/gpsMonitoring/deal.vue'),
   'reservationQueue/pages/paymentPassword/index': () => import('./reservationQueue/pages/paymentPassword/index.vue'),
 }
 

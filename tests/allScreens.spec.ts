@@ -95,6 +95,9 @@ const given: Record<string, object> = {
   'platform/pages/skidMounted/detail': { id: '3707' },
   'platform/pages/priceApplication/add': { id: '5311' },
   'platform/pages/priceApplication/detail': { id: '5311' },
+  'safetyManagement/pages/gpsMonitoring/detail': { id: '8402' },
+  'safetyManagement/pages/gpsMonitoring/add': { id: '8401', type: 'update' },
+  'safetyManagement/pages/gpsMonitoring/deal': { id: '8401' },
 }
 
 const listed = readFileSync('src/screens.ts', 'utf8').matchAll(/^ {2}'((\w+)\/[\w/]+)'/gm)

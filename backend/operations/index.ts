@@ -20,6 +20,7 @@ import { fleetDrivers } from './fleetDrivers'
 import { fleetTeams } from './fleetTeams'
 import { fleetVehicles } from './fleetVehicles'
 import { fuelCards } from './fuelCards'
+import { gpsAlarms } from './gpsAlarms'
 import { home } from './home'
 import { maintenance } from './maintenance'
 import { messages } from './messages'
@@ -72,6 +73,7 @@ const handlers: Handlers = {
   ...fleetTeams,
   ...fleetVehicles,
   ...fuelCards,
+  ...gpsAlarms,
   ...waybills,
   ...home,
   ...maintenance,

@@ -1,6 +1,7 @@
 import type { Buffer } from 'node:buffer'
 import { recordings } from './bans'
 import { certificates } from './certificates'
+import { safetyPhotos } from './safetyPhotos'
 import { tyrePhotos } from './tyrePhotos'
 import { weighbills } from './weighbills'
 
@@ -17,7 +18,9 @@ export interface StoredFile {
 export const fileServer = '/file/stored/'
 
 export function seedFiles() {
-  return { files: [...weighbills(), ...certificates(), ...recordings(), ...tyrePhotos()] as StoredFile[] }
+  return {
+    files: [...weighbills(), ...certificates(), ...recordings(), ...tyrePhotos(), ...safetyPhotos()] as StoredFile[],
+  }
 }
 
 interface Holder {

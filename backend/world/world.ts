@@ -8,6 +8,7 @@ import { seedFinishChecks } from './finishChecks'
 import { seedFleet } from './fleet'
 import { seedFreight } from './freight'
 import { seedFuelCards } from './fuelCards'
+import { seedGpsAlarms } from './gpsAlarms'
 import { seedMaintenance } from './maintenance'
 import { seedMessages } from './messages'
 import { seedMoney } from './money'
@@ -50,6 +51,7 @@ export function seed(now = new Date()) {
     ...seedFleet(now),
     ...seedFreight(now),
     ...seedFuelCards(),
+    ...seedGpsAlarms(now),
     ...seedMaintenance(now),
     ...seedMoney(now),
     ...seedOrders(now),

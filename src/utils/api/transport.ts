@@ -1,5 +1,6 @@
 import type { Ban, BanForm } from '@/records/ban'
 import type { Driver, DriverForm, DriverRow } from '@/records/driver'
+import type { AlarmForm, AlarmHandling, GpsMonitor } from '@/records/gpsMonitor'
 import type { Ship, ShipForm } from '@/records/ship'
 import type { Team, TeamForm, TeamRow } from '@/records/team'
 import type { VehicleLocation } from '@/records/track'
@@ -76,12 +77,15 @@ export const transport = {
   detailByMobile: form<{ mobile: string }, Driver>('/transport/driver/detailByMobile'),
   driverSelfInfo: form<ById, Driver>('/transport/driver/self/info'),
   driverSelfmodify: form<DriverForm>('/transport/driver/self/modify'),
-  addGpsMonitor: json('/transport/gps/monitor/add'),
-  dealGpsMonitor: json('/transport/gps/monitor/deal'),
-  deleteGpsMonitor: json('/transport/gps/monitor/delete'),
-  gpsMonitorDetail: json('/transport/gps/monitor/detail'),
-  gpsMonitorPage: json('/transport/gps/monitor/page'),
-  updateGpsMonitor: json('/transport/gps/monitor/update'),
+  addGpsMonitor: json<AlarmForm>('/transport/gps/monitor/add'),
+  dealGpsMonitor: json<AlarmHandling>('/transport/gps/monitor/deal'),
+  deleteGpsMonitor: json<{ ids: string[] }>('/transport/gps/monitor/delete'),
+  gpsMonitorDetail: json<ById, GpsMonitor>('/transport/gps/monitor/detail'),
+  /** The alarms between two days, both included; the last one can be empty. */
+  gpsMonitorPage: json.page<{ alarmStartTime: string; alarmEndTime: string }, GpsMonitor>(
+    '/transport/gps/monitor/page',
+  ),
+  updateGpsMonitor: json<AlarmForm>('/transport/gps/monitor/update'),
   platformVehiclePage: form('/transport/platform/vehicle/page'),
   punishmentConfirm: json<{ id: string; signUrl: string }>('/transport/reward/punishment/confirm'),
   punishmentDetail: form('/transport/reward/punishment/get'),

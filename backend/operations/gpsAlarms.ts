@@ -1,0 +1,74 @@
+import type { AlarmForm, GpsMonitor } from '../../src/records/gpsMonitor'
+import { showChooseName } from '../../src/utils/format'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { dictionaries } from '../world/dictionaries'
+import type { StoredAlarm } from '../world/gpsAlarms'
+import { ownFleet } from './companyFleet'
+
+/** Drivers see their own alarms, all others those of their company. */
+const alarmsOf = ({ world, user }: Call) =>
+  world.gpsAlarms.filter(({ driverUserId, companyId }) =>
+    user.type === '3' ? driverUserId === user.userId : companyId === user.companyId,
+  )
+const alarmOf = (id: string, call: Call) => found(alarmsOf(call).find(alarm => alarm.id === id))
+
+/** One that nobody has dealt with yet. */
+function waiting(id: string, call: Call) {
+  const alarm = alarmOf(id, call)
+  if (alarm.handling) throw new Refused('该监控记录已处理')
+  return alarm
+}
+
+const told = ({ companyId: _, handling, ...alarm }: StoredAlarm, call: Call): GpsMonitor => ({
+  ...alarm,
+  driverName: call.nameOf(alarm.driverUserId),
+  alarmTypeName: showChooseName(dictionaries['security_alarm_type '], alarm.alarmType),
+  status: handling ? 2 : 1,
+  ...(handling && {
+    ...handling,
+    dealWayName: showChooseName(dictionaries['security_alarm_deal_way '], handling.dealWay),
+  }),
+})
+
+/** What a form has sent, for a vehicle of the user's company. */
+function read({ id: _, ...sent }: AlarmForm, call: Call) {
+  const { vehicleCode = '' } = found(ownFleet(call).find(({ id }) => id === sent.vehicleId))
+  return { ...sent, vehicleCode }
+}
+
+/** The alarms of the vehicles' GPS devices, and what is done about them. */
+export const gpsAlarms: Handlers = {
+  gpsMonitorPage({ alarmStartTime: from, alarmEndTime: to, ...asked }, call) {
+    const within = (day: string) => day >= (from || '') && day <= (to || '9')
+    const rows = alarmsOf(call).filter(({ alarmStartTime }) => within(alarmStartTime.slice(0, 10)))
+    const latestFirst = rows.toSorted((a, b) => b.alarmStartTime.localeCompare(a.alarmStartTime))
+    return page(
+      latestFirst.map(alarm => told(alarm, call)),
+      asked,
+    )
+  },
+
+  gpsMonitorDetail: ({ id }, call) => told(alarmOf(id, call), call),
+
+  addGpsMonitor(sent, call) {
+    call.need('F11040202')
+    call.world.gpsAlarms.push({ ...read(sent, call), id: newId(), companyId: call.user.companyId })
+  },
+
+  updateGpsMonitor(sent, call) {
+    call.need('F11040203')
+    Object.assign(waiting(sent.id, call), read(sent, call))
+  },
+
+  dealGpsMonitor({ id, dealTime, dealWay, remark }, call) {
+    call.need('F11040205')
+    if (!showChooseName(dictionaries['security_alarm_deal_way '], dealWay)) throw new Refused('请选择处理方式')
+    waiting(id, call).handling = { dealTime, dealWay, remark, dealer: call.user.name }
+  },
+
+  deleteGpsMonitor({ ids }, call) {
+    call.need('F11040204')
+    const gone = ids.map(id => alarmOf(id, call))
+    call.world.gpsAlarms = call.world.gpsAlarms.filter(alarm => !gone.includes(alarm))
+  },
+}

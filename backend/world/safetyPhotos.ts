@@ -1,0 +1,62 @@
+import { Buffer } from 'node:buffer'
+import { svg, tanker, text } from '../pictures/shapes'
+import type { StoredFile } from './files'
+
+/* Pictures that go with safety records: what a camera has seen on the road, hazards on the yard, and signatures. */
+
+const file = (id: string, picture: string): StoredFile => ({
+  ...{ id, name: `${id}.svg`, type: 'image/svg+xml', data: Buffer.from(picture), lines: [] },
+})
+
+/** The road as the camera behind the windscreen sees it. */
+const road = (id: string, note: string) =>
+  file(
+    id,
+    svg(
+      960,
+      720,
+      `<rect width="960" height="720" fill="#b9cbe0"/><path d="M0 330h960v390H0z" fill="#6f7f5c"/>
+<path d="M440 330h80l380 390H60z" fill="#55585f"/><path d="M478 350h4l10 90h-24zM464 480h32l16 240h-64z" fill="#e8e6df"/>
+<path d="M0 660q480-90 960 0v60H0z" fill="#1a1c22"/><rect width="960" height="64" fill="#000" opacity=".5"/>
+${text(note, 24, 44, 32, '#fff')}`,
+    ),
+  )
+
+/** A tanker on the yard, with what is wrong marked in red. */
+const yard = (id: string, note: string) =>
+  file(
+    id,
+    svg(
+      800,
+      800,
+      `<rect width="800" height="800" fill="#c9d6e4"/><path d="M0 470h800v330H0z" fill="#97938a"/>
+${tanker('slate', 60, 200, 2.9)}<ellipse cx="330" cy="540" rx="150" ry="26" fill="#23211f" opacity=".75"/>
+<circle cx="330" cy="500" r="92" fill="none" stroke="#d8483c" stroke-width="8"/>${text(note, 40, 740, 44, '#1f222e')}`,
+    ),
+  )
+
+/** A name as its bearer writes it with the finger. */
+const signature = (id: string, name: string) =>
+  file(
+    id,
+    svg(
+      600,
+      260,
+      `<g transform="translate(90 170) rotate(-6) skewX(-14)" font-style="italic">${text(name, 0, 0, 130, '#1a1a1a', 'font-weight="300" letter-spacing="-8"')}</g>
+<path d="M90 205q190-28 420-14" fill="none" stroke="#1a1a1a" stroke-width="5" stroke-linecap="round"/>`,
+    ),
+  )
+
+export const speeding = 'alarm1'
+export const leak = 'hazard1'
+export const drip = 'hazard2'
+export const signatures = { carrier: 'signature3', driver: 'signature4', dispatcher: 'signature14' }
+
+export const safetyPhotos = () => [
+  road(speeding, '渝A5J861  86km/h'),
+  yard(leak, '卸料阀渗漏'),
+  yard(drip, '管口残液滴落'),
+  signature(signatures.carrier, '王海波'),
+  signature(signatures.driver, '张建国'),
+  signature(signatures.dispatcher, '吕佳'),
+]

@@ -1,0 +1,24 @@
+import { confirm, waiting } from '@/phone/feedback'
+import type { GpsMonitor } from '@/records/gpsMonitor'
+import { api } from '@/utils/api'
+import { same } from '@/utils/codes'
+import type { AppEvent } from '@/utils/events'
+import { sendOnce } from '@/utils/sendOnce'
+
+/** What shows an alarm. */
+export const alarmLists: AppEvent[] = ['gpsMonitoringRefreshData', 'gpsMonitorDetailRefreshData']
+
+/** All alarms of the days on which this one was on, itself among them. */
+export async function alarmsBeside({ alarmStartTime = '', alarmEndTime = '' }: Omit<GpsMonitor, 'id'>) {
+  const [from, to] = [alarmStartTime, alarmEndTime].map(moment => moment.slice(0, 10)).sort()
+  return (await api.gpsMonitorPage({ alarmStartTime: from, alarmEndTime: to, pageNum: 1, pageSize: 999 })).list
+}
+
+/** Deletes an alarm, if the user is sure. Tells whether it is gone. */
+export async function deleteAlarm(alarm: GpsMonitor) {
+  if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false
+  const { id } = alarm
+  const isGone = async () => !(await alarmsBeside(alarm)).some(other => same(other.id, id))
+  await waiting(sendOnce(`alarm ${id} deleted`, isGone, () => api.deleteGpsMonitor({ ids: [id] })))
+  return true
+}

@@ -1,6 +1,4 @@
-import { formBody } from '../src/utils/formBody'
-import { platformCard } from '../backend/world/remittances'
-import { answer, type App, button, expect, loseReply, pause, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
 
 /* The approval centre, and the documents that are decided on there. */
 
@@ -19,19 +17,17 @@ async function decide(app: App, result = '通过', remark = '') {
 
 /** A company reports what it has sent to the platform. */
 async function remit(app: App, price: string) {
-  const { id: payeeBankId } = platformCard
-  const { boundary, body } = formBody({
-    price,
-    payeeBankId,
-    paymentBankId: '3841',
-    fileUrlList: '',
-    serialNum: '77001',
-  })
-  const headers = {
-    authorization: 'token of carrier',
-    'content-type': `multipart/form-data; boundary=${boundary}`,
-  }
-  await app.page.request.post(new URL('/account/recharge/apply/add', app.page.url()).href, { headers, data: body })
+  await app.open('reservationQueue/pages/capitalAccount/submitRemittance')
+  await field(app, '汇款银行账号').fill('5003')
+  await app.wait(500)
+  await button(app, '5003010120010006688').tap()
+  await field(app, '汇款金额(元)').fill(price)
+  await pick(app, '汇款时间').tap()
+  await tap(app, '确定')
+  await pause(app)
+  await field(app, '流水号').fill('77001')
+  await tap(app, '提交')
+  await says(app, '已提交申请!')
 }
 const openCentre = async (app: App, tab: string) => {
   await app.open('pages/tabbar/my/index')

@@ -218,6 +218,10 @@ const screens = {
   'platform/pages/priceApplication/index': () => import('./platform/pages/priceApplication/index.vue'),
   'platform/pages/priceApplication/add': () => import('./platform/pages/priceApplication/add.vue'),
   'platform/pages/priceApplication/detail': () => import('./platform/pages/priceApplication/detail.vue'),
+  'safetyManagement/pages/rewardsPunishment/index': () =>
+    import('./safetyManagement/pages/rewardsPunishment/index.vue'),
+  'safetyManagement/pages/rewardsPunishment/detail': () =>
+    import('./safetyManagement/pages/rewardsPunishment/detail.vue'),
   'safetyManagement/pages/sign/sign': () => import('./safetyManagement/pages/sign/sign.vue'),
   'safetyManagement/pages/gpsMonitoring/index': () => import('./safetyManagement/pages/gpsMonitoring/index.vue'),
   'safetyManagement/pages/gpsMonitoring/detail': () => import('./safetyManagement/pages/gpsMonitoring/detail.vue'),

@@ -98,6 +98,7 @@ const given: Record<string, object> = {
   'safetyManagement/pages/gpsMonitoring/detail': { id: '8402' },
   'safetyManagement/pages/gpsMonitoring/add': { id: '8401', type: 'update' },
   'safetyManagement/pages/gpsMonitoring/deal': { id: '8401' },
+  'safetyManagement/pages/rewardsPunishment/detail': { id: '6801' },
 }
 
 const listed = readFileSync('src/screens.ts', 'utf8').matchAll(/^ {2}'((\w+)\/[\w/]+)'/gm)

@@ -39,6 +39,7 @@ import { queues } from './queues'
 import { receipts } from './receipts'
 import { rechargeApplies } from './rechargeApplies'
 import { refuels } from './refuels'
+import { rewards } from './rewards'
 import { scheduling } from './scheduling'
 import { securityChecks } from './securityChecks'
 import { ships } from './ships'
@@ -93,6 +94,7 @@ const handlers: Handlers = {
   ...receipts,
   ...rechargeApplies,
   ...refuels,
+  ...rewards,
   ...scheduling,
   ...securityChecks,
   ...ships,

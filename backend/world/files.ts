@@ -2,6 +2,7 @@ import type { Buffer } from 'node:buffer'
 import { recordings } from './bans'
 import { certificates } from './certificates'
 import { safetyPhotos } from './safetyPhotos'
+import { signatures } from './signatures'
 import { tyrePhotos } from './tyrePhotos'
 import { weighbills } from './weighbills'
 
@@ -19,7 +20,14 @@ export const fileServer = '/file/stored/'
 
 export function seedFiles() {
   return {
-    files: [...weighbills(), ...certificates(), ...recordings(), ...tyrePhotos(), ...safetyPhotos()] as StoredFile[],
+    files: [
+      ...weighbills(),
+      ...certificates(),
+      ...recordings(),
+      ...tyrePhotos(),
+      ...safetyPhotos(),
+      ...signatures(),
+    ] as StoredFile[],
   }
 }
 

@@ -23,6 +23,7 @@ import { seedQueues } from './queues'
 import { seedRechargeApplies } from './rechargeApplies'
 import { seedRefuels } from './refuels'
 import { seedRemittances } from './remittances'
+import { seedRewards } from './rewards'
 import { seedSecurityChecks } from './securityChecks'
 import { seedShips } from './ships'
 import { seedShops } from './shops'
@@ -63,6 +64,7 @@ export function seed(now = new Date()) {
     ...seedRechargeApplies(now),
     ...seedRefuels(now),
     ...seedRemittances(now),
+    ...seedRewards(now),
     ...seedSecurityChecks(now),
     ...seedShips(),
     ...seedShops(),

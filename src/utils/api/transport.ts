@@ -1,6 +1,7 @@
 import type { Ban, BanForm } from '@/records/ban'
 import type { Driver, DriverForm, DriverRow } from '@/records/driver'
 import type { AlarmForm, AlarmHandling, GpsMonitor } from '@/records/gpsMonitor'
+import type { RewardPunishment } from '@/records/rewardPunishment'
 import type { Ship, ShipForm } from '@/records/ship'
 import type { Team, TeamForm, TeamRow } from '@/records/team'
 import type { VehicleLocation } from '@/records/track'
@@ -31,6 +32,16 @@ interface TeamTotals {
 }
 
 type ByPlate = { vehicleCode: string }
+
+/** Every filter may be empty. */
+interface RewardQuery {
+  /** 1 rewards, 2 punishments. */
+  type: string
+  code: string
+  timeType: string
+  beginTime: string
+  endTime: string
+}
 
 /** A team with its vehicles, each with the driver who is bound to it. */
 export interface VehicleTeam extends Named {
@@ -88,8 +99,8 @@ export const transport = {
   updateGpsMonitor: json<AlarmForm>('/transport/gps/monitor/update'),
   platformVehiclePage: form('/transport/platform/vehicle/page'),
   punishmentConfirm: json<{ id: string; signUrl: string }>('/transport/reward/punishment/confirm'),
-  punishmentDetail: form('/transport/reward/punishment/get'),
-  punishmentPage: json('/transport/reward/punishment/queryByPage'),
+  punishmentDetail: form<ById, RewardPunishment>('/transport/reward/punishment/get'),
+  punishmentPage: json.page<RewardQuery, RewardPunishment>('/transport/reward/punishment/queryByPage'),
   addCompanyShip: form<ShipForm>('/transport/ship/company/add'),
   deleteCompanyShip: form<ById>('/transport/ship/company/delete'),
   companyShipDetail: form<ById, Ship>('/transport/ship/company/detail'),

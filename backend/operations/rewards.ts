@@ -1,0 +1,40 @@
+import type { RewardPunishment } from '../../src/records/rewardPunishment'
+import { spanOf } from '../clock'
+import { type Call, found, type Handlers, page, Refused } from '../call'
+import type { Reward } from '../world/rewards'
+
+const rewardsOf = ({ world, user }: Call) => world.rewards.filter(({ companyId }) => companyId === user.companyId)
+
+function reply({ companyId: _, ...reward }: Reward, { world }: Call): RewardPunishment {
+  const { name, deptName } = world.people.find(({ userId }) => userId === reward.userId)!
+  return { ...reward, name, deptName }
+}
+
+/** What people have been given or fined for, which they confirm with their signature. */
+export const rewards: Handlers = {
+  punishmentPage({ type, code, timeType, beginTime, endTime, ...asked }, call) {
+    call.need('F090901')
+    const [from, to] = spanOf(timeType, new Date())
+    const isIn = (day: string) => day >= from && day <= to && day >= beginTime && day <= (endTime || '9')
+    const rows = rewardsOf(call)
+      .filter(
+        reward =>
+          (!type || String(reward.type) === type) &&
+          (reward.code ?? '').includes(code) &&
+          isIn(reward.createTime.slice(0, 10)),
+      )
+      .sort((a, b) => b.createTime.localeCompare(a.createTime))
+      .map(reward => reply(reward, call))
+    return page(rows, asked)
+  },
+
+  punishmentDetail: ({ id }, call) => reply(found(rewardsOf(call).find(reward => reward.id === id)), call),
+
+  punishmentConfirm({ id, signUrl }, call) {
+    const reward = found(rewardsOf(call).find(other => other.id === id))
+    if (reward.userId !== call.user.userId) throw new Refused('只能由员工本人签字确认')
+    if (reward.status === 2) throw new Refused('该奖惩记录已确认')
+    if (!signUrl) throw new Refused('请先签名')
+    Object.assign(reward, { status: 2, signUrl, comfirmTime: call.now() })
+  },
+}

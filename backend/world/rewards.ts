@@ -1,0 +1,69 @@
+import type { RewardPunishment } from '../../src/records/rewardPunishment'
+import { ago } from '../clock'
+import { fileServer } from './files'
+import { companies } from './people'
+import { signature } from './signatures'
+import { loadingPhoto, signingPhoto } from './weighbills'
+
+/** Whom it concerns is told from the user. */
+export interface Reward extends Omit<RewardPunishment, 'name' | 'deptName'> {
+  companyId: string
+  userId: string
+  createTime: string
+}
+
+export function seedRewards(now: Date) {
+  const reward = (
+    id: string,
+    userId: string,
+    type: 1 | 2,
+    price: string,
+    reason: string,
+    days: number,
+    more: Partial<Reward> = {},
+  ): Reward => ({
+    id,
+    companyId: companies.carrier.id,
+    code: `JC2026${id}`,
+    userId,
+    type,
+    price,
+    reason,
+    status: 1,
+    grade: 2,
+    method: type === 1 ? '随当月工资发放' : '从当月安全奖中扣除',
+    surePerson: '王海波',
+    rpDate: ago(now, { days: days + 1 }).slice(0, 10),
+    createTime: ago(now, { days }),
+    ...more,
+  })
+  const signed = (days: number): Partial<Reward> => ({
+    status: 2,
+    signUrl: `${fileServer}${signature}.svg`,
+    comfirmTime: ago(now, { days }),
+  })
+  const photos = [loadingPhoto, signingPhoto].map(name => `${fileServer}${name}.svg`).join(',')
+  return {
+    rewards: [
+      reward('6801', '4', 2, '200', '装货区内未按规定佩戴安全帽，经现场安全员两次提醒后改正', 0.1, {
+        reasonType: 1,
+        orderNo: 'WZ20260117',
+        fileUrl: photos,
+      }),
+      reward('6802', '6', 2, '500', '沪渝高速超速20%以上，未按调度要求减速', 1, {
+        reasonType: 1,
+        orderNo: 'WZ20260115',
+      }),
+      reward('6803', '14', 1, '300', '及时发现车辆制动隐患并安排停运检修', 3),
+      reward('6804', '4', 1, '1000', '全年安全行驶十万公里无事故', 12, { grade: 1, ...signed(11) }),
+      reward('6805', '11', 2, '1500.5', '倒车时碰撞沥青拌合站护栏', 20, {
+        reasonType: 2,
+        orderNo: 'SG20260009',
+        fileUrl: photos,
+        ...signed(18),
+      }),
+      // entered in a hurry
+      reward('6806', '3', 1, '', '', 40, { code: undefined, rpDate: undefined, method: undefined, ...signed(39) }),
+    ],
+  }
+}

@@ -2,7 +2,6 @@ import type { Buffer } from 'node:buffer'
 import { recordings } from './bans'
 import { certificates } from './certificates'
 import { safetyPhotos } from './safetyPhotos'
-import { signatures } from './signatures'
 import { tyrePhotos } from './tyrePhotos'
 import { weighbills } from './weighbills'
 
@@ -20,14 +19,7 @@ export const fileServer = '/file/stored/'
 
 export function seedFiles() {
   return {
-    files: [
-      ...weighbills(),
-      ...certificates(),
-      ...recordings(),
-      ...tyrePhotos(),
-      ...safetyPhotos(),
-      ...signatures(),
-    ] as StoredFile[],
+    files: [...weighbills(), ...certificates(), ...recordings(), ...tyrePhotos(), ...safetyPhotos()] as StoredFile[],
   }
 }
 

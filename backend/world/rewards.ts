@@ -2,7 +2,7 @@ import type { RewardPunishment } from '../../src/records/rewardPunishment'
 import { ago } from '../clock'
 import { fileServer } from './files'
 import { companies } from './people'
-import { signature } from './signatures'
+import { signatures } from './safetyPhotos'
 import { loadingPhoto, signingPhoto } from './weighbills'
 
 /** Whom it concerns is told from the user. */
@@ -37,7 +37,7 @@ export function seedRewards(now: Date) {
     createTime: ago(now, { days }),
     ...more,
   })
-  const signed = (days: number): Partial<Reward> => ({
+  const signed = (signature: string, days: number): Partial<Reward> => ({
     status: 2,
     signUrl: `${fileServer}${signature}.svg`,
     comfirmTime: ago(now, { days }),
@@ -55,15 +55,20 @@ export function seedRewards(now: Date) {
         orderNo: 'WZ20260115',
       }),
       reward('6803', '14', 1, '300', '及时发现车辆制动隐患并安排停运检修', 3),
-      reward('6804', '4', 1, '1000', '全年安全行驶十万公里无事故', 12, { grade: 1, ...signed(11) }),
-      reward('6805', '11', 2, '1500.5', '倒车时碰撞沥青拌合站护栏', 20, {
+      reward('6804', '4', 1, '1000', '全年安全行驶十万公里无事故', 12, { grade: 1, ...signed(signatures.driver, 11) }),
+      reward('6805', '4', 2, '1500.5', '倒车时碰撞沥青拌合站护栏', 20, {
         reasonType: 2,
         orderNo: 'SG20260009',
         fileUrl: photos,
-        ...signed(18),
+        ...signed(signatures.driver, 18),
       }),
       // entered in a hurry
-      reward('6806', '3', 1, '', '', 40, { code: undefined, rpDate: undefined, method: undefined, ...signed(39) }),
+      reward('6806', '3', 1, '', '', 40, {
+        code: undefined,
+        rpDate: undefined,
+        method: undefined,
+        ...signed(signatures.carrier, 39),
+      }),
     ],
   }
 }

@@ -228,6 +228,11 @@ const screens = {
   'safetyManagement/pages/gpsMonitoring/add': () => import('./safetyManagement/pages/gpsMonitoring/add.vue'),
   'safetyManagement/pages/gpsMonitoring/deal': () => import('./safetyManagement/pages/gpsMonitoring/deal.vue'),
   'reservationQueue/pages/paymentPassword/index': () => import('./reservationQueue/pages/paymentPassword/index.vue'),
+  'safetyManagement/pages/dailyInspection/detail': () => import('./safetyManagement/pages/dailyInspection/detail.vue'),
+  'safetyManagement/pages/dailyInspection/add': () => import('./safetyManagement/pages/dailyInspection/add.vue'),
+  'safetyManagement/pages/dailyInspection/index': () => import('./safetyManagement/pages/dailyInspection/index.vue'),
+  'safetyManagement/pages/labourProtection/add': () => import('./safetyManagement/pages/labourProtection/add.vue'),
+  'safetyManagement/pages/labourProtection/index': () => import('./safetyManagement/pages/labourProtection/index.vue'),
 }
 
 type Built = typeof screens

@@ -88,6 +88,8 @@ const given: Record<string, object> = {
   'reservationQueue/pages/pdfPreview/index': { urlSrc: '/upload/bill/order/801.pdf' },
   'reservationQueue/pages/myCard/index': { type: 4, detail: driverOil },
   'reservationQueue/pages/rechargeOilAccount/index': { type: 1, detail: driverOil },
+  'safetyManagement/pages/dailyInspection/add': { id: '8200' },
+  'safetyManagement/pages/dailyInspection/detail': { checkId: '8200' },
   'reservationQueue/pages/notice_detail/index': { detail: message },
   'platform/pages/purchaseOrder/detail': { id: '6205' },
   'platform/pages/purchaseOrder/add': { id: '6202' },

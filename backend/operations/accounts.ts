@@ -58,7 +58,7 @@ export const accounts: Handlers = {
     const self = { userId, name, mobile, password, gender, certificationState: '0' }
     if (type === '3') {
       const vehicle = { id: newId(), code: form.vehicleCode, companyId: '', driverUserId: userId }
-      const state = { certificationState: 0, checked: false } as const
+      const state = { certificationState: 0 } as const
       world.vehicles.push({ ...vehicle, ...state, relationType: 1, teamIds: [], papers: {} })
       world.people.push({ ...self, ...driver, driverId: newId(), companyId: '', companyName: '', orgType: '2091000' })
     } else {

@@ -110,7 +110,6 @@ function fleet(kind: Kind, has: Has, rights?: { add: string; change: string; rem
         driverUserId: rights ? '' : user.userId,
         teamIds: [],
         certificationState: 0,
-        checked: false,
         papers: {},
       }
       fill(vehicle, form, call)

@@ -72,8 +72,4 @@ export const home: Handlers = {
       vehicles: trips.length + others.length,
     }
   },
-
-  isCheckToday: ({ vehicleCode }, { world }) => ({
-    result: world.vehicles.find(({ code }) => code === vehicleCode)?.checked ?? false,
-  }),
 }

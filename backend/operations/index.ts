@@ -13,6 +13,7 @@ import { companyAccounts } from './companyAccounts'
 import { companyFleet } from './companyFleet'
 import { regulations } from './regulations'
 import { waybillReviews } from './waybillReviews'
+import { dailyChecks } from './dailyChecks'
 import { documents } from './documents'
 import { examine } from './examine'
 import { finishChecks } from './finishChecks'
@@ -21,6 +22,7 @@ import { fleetTeams } from './fleetTeams'
 import { fleetVehicles } from './fleetVehicles'
 import { fuelCards } from './fuelCards'
 import { gpsAlarms } from './gpsAlarms'
+import { goodsReceipts } from './goodsReceipts'
 import { home } from './home'
 import { maintenance } from './maintenance'
 import { messages } from './messages'
@@ -67,6 +69,7 @@ const handlers: Handlers = {
   ...waybillReviews,
   ...waybillForms,
   ...waybillLogs,
+  ...dailyChecks,
   ...documents,
   ...examine,
   ...finishChecks,
@@ -76,6 +79,7 @@ const handlers: Handlers = {
   ...fuelCards,
   ...gpsAlarms,
   ...waybills,
+  ...goodsReceipts,
   ...home,
   ...maintenance,
   ...messages,

@@ -31,8 +31,6 @@ export interface Vehicle {
   trailerId?: string
   /** 0 未认证, 1 已认证, 2 认证中, 3 未通过. */
   certificationState: 0 | 1 | 2 | 3
-  /** Today's check of the vehicle has been done. */
-  checked: boolean
   /** Nobody may change it. */
   fixed?: boolean
   papers: Texts<VehiclePapers>
@@ -166,7 +164,6 @@ const vehicle = (id: string, code: string, teamId: string, driverUserId = '', mo
     relationType,
     driverUserId,
     certificationState: 1,
-    checked: true,
     papers: tractor,
     ...more,
   }
@@ -181,7 +178,7 @@ const own = (userId: string): Partial<Vehicle> => ({
 
 export const vehicles: Vehicle[] = [
   vehicle('601', '渝A5J861', '651', '4', { trailerId: '671', mileage: '182655.4' }),
-  vehicle('602', '渝D2K309', '651', '6', { checked: false }),
+  vehicle('602', '渝D2K309', '651', '6'),
   vehicle('603', '川A8M527', '652', '11'),
   vehicle('604', '渝B7T116', '653', '8', { trailerId: '676' }),
   // its driver registered with little more than the plate
@@ -204,7 +201,6 @@ const trailer = (id: string, code: string, more: Partial<Vehicle> = {}): Vehicle
   driverUserId: '',
   teamIds: [],
   certificationState: 1,
-  checked: true,
   papers: tank,
   ...more,
 })

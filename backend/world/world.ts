@@ -2,6 +2,7 @@ import type { Manner } from '../manners'
 import { seedApprovalDocuments } from './approvalDocuments'
 import { seedBans } from './bans'
 import { seedCompanyRecords } from './companyRecords'
+import { seedDailyChecks } from './dailyChecks'
 import { seedDepartments } from './departments'
 import { seedFiles } from './files'
 import { seedFinishChecks } from './finishChecks'
@@ -10,6 +11,7 @@ import { seedFreight } from './freight'
 import { seedFuelCards } from './fuelCards'
 import { seedGpsAlarms } from './gpsAlarms'
 import { seedMaintenance } from './maintenance'
+import { seedGoodsReceipts } from './goodsReceipts'
 import { seedMessages } from './messages'
 import { seedMoney } from './money'
 import { seedNotices } from './notices'
@@ -46,6 +48,7 @@ export function seed(now = new Date()) {
     ...seedApprovalDocuments(now),
     ...seedBans(now),
     ...seedCompanyRecords(),
+    ...seedDailyChecks(now),
     ...seedDepartments(),
     ...seedFiles(),
     ...seedFinishChecks(now),
@@ -54,6 +57,7 @@ export function seed(now = new Date()) {
     ...seedFuelCards(),
     ...seedGpsAlarms(now),
     ...seedMaintenance(now),
+    ...seedGoodsReceipts(now),
     ...seedMoney(now),
     ...seedOrders(now),
     ...seedSupplies(now),

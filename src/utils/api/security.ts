@@ -1,4 +1,7 @@
+import type { DayCheck, DayCheckForm, DayMark } from '@/records/dayCheck'
+import type { GoodsReceive, GoodsReceiveForm } from '@/records/goodsReceipt'
 import { json, type Nothing } from './operation'
+import type { Named } from './system'
 
 /** A regulation, or a folder of them. */
 export interface RegulationNode {
@@ -12,7 +15,8 @@ export interface RegulationNode {
 export const security = {
   annunciateDetail: json('/security/annunciate/detail'),
   annunciatePage: json('/security/annunciate/page'),
-  checkProjectFind: json('/security/check/project/find'),
+  /** What is looked at: 1 each day, 2 in a weekly and 3 in a monthly check. */
+  checkProjectFind: json.list<{ category: number | string }, Named>('/security/check/project/find'),
   acceptDangerCheck: json('/security/danger/check/accept'),
   addDangerCheck: json('/security/danger/check/add'),
   answerDangerCheck: json('/security/danger/check/answer'),
@@ -22,23 +26,26 @@ export const security = {
   dangerCheckDetail: json('/security/danger/check/detail'),
   dangerCheckPage: json('/security/danger/check/page'),
   updateDangerCheck: json('/security/danger/check/update'),
-  checkDayAdd: json('/security/day/check/add'),
-  checkDayDetail: json('/security/day/check/detail'),
+  checkDayAdd: json<DayCheckForm>('/security/day/check/add'),
+  checkDayDetail: json<{ id: string }, DayCheck>('/security/day/check/detail'),
   isCheckToday: json<{ vehicleCode?: string; companyId: string }, { result: boolean }>(
     '/security/day/check/isCheckToday',
   ),
-  myCheckList: json('/security/day/check/myCheckList'),
-  checkDayUpdate: json('/security/day/check/update'),
+  /** `month` is YYYY-MM. */
+  myCheckList: json.list<{ month: string; vehicleCode: string }, DayMark>('/security/day/check/myCheckList'),
+  checkDayUpdate: json<DayCheckForm & { id: string }>('/security/day/check/update'),
   dutyDetail: json('/security/duty/detail'),
   dutyPage: json('/security/duty/page'),
   dynamicDetail: json('/security/dynamic/detail'),
   myReadList: json('/security/dynamic/myReadList'),
   readDynamic: json('/security/dynamic/read'),
-  addReceive: json('/security/goods/receive/add'),
-  deleteReceive: json('/security/goods/receive/delete'),
-  receiveDetail: json('/security/goods/receive/detail'),
-  receivePage: json('/security/goods/receive/page'),
-  updateReceive: json('/security/goods/receive/update'),
+  addReceive: json<GoodsReceiveForm>('/security/goods/receive/add'),
+  deleteReceive: json<{ ids: string[] }>('/security/goods/receive/delete'),
+  receiveDetail: json<{ id: string }, GoodsReceive>('/security/goods/receive/detail'),
+  receivePage: json.page<{ receiveStartDate: string; receiveEndDate: string }, GoodsReceive>(
+    '/security/goods/receive/page',
+  ),
+  updateReceive: json<GoodsReceiveForm>('/security/goods/receive/update'),
   trainDetail: json('/security/induction/train/detail'),
   regulationDetail: json('/security/management/regulation/detail'),
   regulationTree: json.list<Nothing, RegulationNode>('/security/management/regulation/tree'),

@@ -1,0 +1,54 @@
+import type { DayMark } from '../../src/records/dayCheck'
+import { type Call, found, type Handlers, newId, Refused } from '../call'
+import { day } from '../clock'
+import { checkProjects } from '../world/dailyChecks'
+
+const checksOf = ({ world, user }: Call) => world.dailyChecks.filter(({ companyId }) => companyId === user.companyId)
+const checkOf = (id: string, call: Call) => found(checksOf(call).find(check => check.id === id))
+
+const nameOf = (userId: string, { world }: Call) => world.people.find(person => person.userId === userId)?.name
+
+/** The checks of own vehicles before they drive: one for each vehicle and day. */
+export const dailyChecks: Handlers = {
+  checkProjectFind: ({ category }) => checkProjects[category] ?? [],
+
+  isCheckToday: ({ vehicleCode, companyId }, { world }) => ({
+    result: world.dailyChecks.some(
+      check => check.vehicleCode === vehicleCode && check.companyId === companyId && check.checkDay === day(new Date()),
+    ),
+  }),
+
+  checkDayAdd(sent, call) {
+    const { vehicleId, checkDay } = sent
+    const { world, user } = call
+    const vehicle = found(world.vehicles.find(({ id, companyId }) => id === vehicleId && companyId === user.companyId))
+    if (checksOf(call).some(check => check.vehicleId === vehicleId && check.checkDay === checkDay))
+      throw new Refused('该车辆当天已检查')
+    world.dailyChecks.push({ ...sent, id: newId(), companyId: user.companyId, vehicleCode: vehicle.code })
+  },
+
+  checkDayUpdate({ id, ...sent }, call) {
+    Object.assign(checkOf(id, call), sent)
+  },
+
+  checkDayDetail({ id }, call) {
+    const { companyId: _, ...check } = checkOf(id, call)
+    return { ...check, driverName: check.driverName || nameOf(check.driverUserId, call) }
+  },
+
+  myCheckList({ month, vehicleCode }, call) {
+    const today = day(new Date())
+    const ofMonth = (date = '') => date.startsWith(month)
+    const checks = checksOf(call).filter(check => check.vehicleCode === vehicleCode && ofMonth(check.checkDay))
+    const marks = new Map<string, DayMark>()
+    if (ofMonth(today)) marks.set(today, { checkDay: today, status: 3 })
+    const vehicle = call.world.vehicles.find(({ code }) => code === vehicleCode)
+    for (const { vehicleId, dispatcheTime } of call.world.waybills) {
+      const checkDay = dispatcheTime.slice(0, 10)
+      if (vehicleId === vehicle?.id && ofMonth(checkDay) && checkDay < today)
+        marks.set(checkDay, { checkDay, status: 2 })
+    }
+    for (const { checkDay, id: checkId } of checks) marks.set(checkDay, { checkDay, status: 1, checkId })
+    return [...marks.values()]
+  },
+}

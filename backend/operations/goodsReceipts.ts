@@ -1,0 +1,49 @@
+import type { GoodsReceive } from '../../src/records/goodsReceipt'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page } from '../call'
+import { dictionaries } from '../world/dictionaries'
+import type { StoredGoodsReceipt } from '../world/goodsReceipts'
+
+/** A driver's own receipts, or all of the company. */
+const receiptsOf = ({ world, user }: Call) =>
+  world.goodsReceipts.filter(({ companyId, receiver }) =>
+    user.type === '3' ? receiver === user.userId : companyId === user.companyId,
+  )
+const receiptOf = (id: string, call: Call) => found(receiptsOf(call).find(receipt => receipt.id === id))
+
+const record = ({ companyId: _, ...receipt }: StoredGoodsReceipt, { world }: Call): GoodsReceive => ({
+  ...receipt,
+  goodsName: dictionaries.labour_protection_goods.find(({ id }) => same(id, receipt.goodsId))?.name,
+  receiveName: world.people.find(({ userId }) => userId === receipt.receiver)?.name,
+})
+
+/** Protective goods that the company hands out. */
+export const goodsReceipts: Handlers = {
+  receivePage({ receiveStartDate, receiveEndDate, ...asked }, call) {
+    const rows = receiptsOf(call).filter(
+      ({ receiveDate }) =>
+        receiveDate.slice(0, 10) >= receiveStartDate && receiveDate.slice(0, 10) <= (receiveEndDate || '9'),
+    )
+    return page(
+      rows.map(receipt => record(receipt, call)),
+      asked,
+    )
+  },
+
+  receiveDetail: ({ id }, call) => record(receiptOf(id, call), call),
+
+  addReceive(sent, call) {
+    const { companyId } = call.user
+    call.world.goodsReceipts.unshift({ ...sent, id: newId(), companyId, createTime: call.now() })
+  },
+
+  updateReceive(sent, call) {
+    Object.assign(receiptOf(sent.id, call), sent)
+  },
+
+  deleteReceive({ ids }, call) {
+    call.need('F11060304')
+    const gone = ids.map(id => receiptOf(id, call))
+    call.world.goodsReceipts = call.world.goodsReceipts.filter(receipt => !gone.includes(receipt))
+  },
+}

@@ -170,6 +170,8 @@ const screens = {
   'pageA/pages/maintenanceManagement/detail': () => import('./pageA/pages/maintenanceManagement/detail.vue'),
   'pageA/pages/maintenanceManagement/projectDetail': () =>
     import('./pageA/pages/maintenanceManagement/projectDetail.vue'),
+  'pageA/pages/maintenanceManagement/IncomingMaintenance': () =>
+    import('./pageA/pages/maintenanceManagement/IncomingMaintenance.vue'),
   'pageA/pages/maintenanceManagement/choice': () => import('./pageA/pages/maintenanceManagement/choice.vue'),
   'reservationQueue/pages/partChoose/index': () => import('./reservationQueue/pages/partChoose/index.vue'),
   'pageA/pages/oilingRecord/index': () => import('./pageA/pages/oilingRecord/index.vue'),

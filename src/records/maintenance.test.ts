@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { lineFault, linesTotal } from './maintenance'
+import { costLine, lineFault, linesTotal, offeredBy, withoutPart } from './maintenance'
 
 const line = { projectId: '1', partsName: '刹车片', unitPrice: '12.5', num: '3' }
 
@@ -34,3 +34,15 @@ test.each([
   [[{ ...line, unitPrice: '.' }], '请输入第1个维修项目的单价'],
   [[{ ...line, num: '' }], '请输入第1个维修项目的数量'],
 ])('the lines %o lack: %s', (lines, fault) => expect(lineFault(lines)).toBe(fault))
+
+const offered = [
+  { id: '7', projectName: '电路检修' },
+  { id: '8', projectName: '补漆' },
+]
+test('a line keeps its project where another unit offers it, and its part until another shop does the work', () => {
+  const fromStock = costLine({ projectId: '8', partsName: '灯泡', partsStockId: '3', unitPrice: 0, num: 2 })
+  expect(offeredBy(offered, fromStock)).toMatchObject({ projectId: '8', projectIndex: 1 })
+  expect(offeredBy(offered, costLine(line))).toMatchObject({ projectId: '', projectIndex: -1, partsName: '刹车片' })
+  expect(withoutPart(fromStock)).toMatchObject({ partsName: '', partsStockId: '', unitPrice: '', num: '2' })
+  expect(withoutPart(costLine(line))).toMatchObject({ partsName: '', unitPrice: '12.5' })
+})

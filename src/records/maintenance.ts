@@ -125,6 +125,35 @@ export const partsFee = ({ unitPrice, num }: Cost) => toMoney(product(unitPrice,
 export const lineTotal = (line: Cost) => toMoney(sum(product(line.unitPrice, line.num), line.laborCost))
 export const linesTotal = (lines: Cost[]) => sum(...lines.map(lineTotal))
 
+/** A line as its form holds it: all that is typed is text. */
+export function costLine(line: MaintenanceProjectLine = {}) {
+  const text = (
+    field: 'projectId' | 'projectName' | 'partsName' | 'partsStockId' | 'unitPrice' | 'num' | 'laborCost',
+  ) => String(line[field] ?? '')
+  return {
+    ...line,
+    ...{ projectId: text('projectId'), projectName: text('projectName'), projectIndex: line.projectIndex ?? -1 },
+    ...{ partsName: text('partsName'), partsStockId: text('partsStockId') },
+    ...{ unitPrice: text('unitPrice'), num: text('num'), laborCost: text('laborCost') },
+    ...{ quotePrice: line.quotePrice ?? 0, referencePrice: line.referencePrice ?? '' },
+  }
+}
+export type CostLine = ReturnType<typeof costLine>
+
+/** Another shop way has other parts. One of the own stock goes with its price, which is 0. */
+export const withoutPart = <Line extends CostLine>(line: Line): Line => ({
+  ...line,
+  partsName: '',
+  ...(line.partsStockId && { partsStockId: '', unitPrice: '' }),
+})
+
+/** Points a line at its project among those of another unit. One that it doesn't offer is gone. */
+export function offeredBy<Line extends CostLine>(projects: UnitProject[], line: Line): Line {
+  const projectIndex = projects.findIndex(({ id }) => same(id, line.projectId))
+  const { id: projectId = '', projectName = '' } = projects[projectIndex] ?? {}
+  return { ...line, projectIndex, projectId, projectName }
+}
+
 /** What the first line lacks, if any does. A price of 0 is one: parts from stock cost nothing. */
 export function lineFault(lines: MaintenanceProjectLine[]) {
   for (const [i, { projectId, partsName, unitPrice, num }] of lines.entries()) {

@@ -37,10 +37,10 @@ interface Options<Reply> {
 
 /** Reads a list that comes whole, and hands it out by pages: a long one is on show at once. */
 export function inPages<Row>(read: () => Promise<Row[]>) {
-  let all: Row[] = []
+  let all = Promise.resolve<Row[]>([])
   return async ({ pageNum, pageSize }: PageQuery) => {
-    if (pageNum === 1) all = await read()
-    return { list: all.slice((pageNum - 1) * pageSize, pageNum * pageSize) }
+    if (pageNum === 1) all = read()
+    return { list: (await all).slice((pageNum - 1) * pageSize, pageNum * pageSize) }
   }
 }
 

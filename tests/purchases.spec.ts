@@ -1,8 +1,11 @@
-import { type App, button, expect, field, loseReply, pause, pick, says, tap, test } from './app'
+import { type App, button, expect, field, loseReply, pause, pick, rows, says, takePoint, tap, test } from './app'
 
 /* Fuel for the platform's stations: ordered, reviewed, and received. */
 
 const orders = 'platform/pages/purchaseOrder/index'
+const order = 'platform/pages/purchaseOrder/detail'
+const receipts = 'platform/pages/purchaseReceipt/index'
+const receiptForm = 'platform/pages/purchaseReceipt/add'
 
 async function choose(app: App, label: string, name: string | RegExp) {
   await pick(app, label).tap()
@@ -44,4 +47,179 @@ test('an order takes place, contact and bank from its supplier, and is made once
     ...{ senderDistrict: '510504', senderStreetName: '罗汉街道临港大道55号', remark: '装车前先取样', status: 1 },
     goods: [{ goodsId: '3901', quantity: '30.26', unit: '吨', unitPrice: '7420.55', price: '224545.84' }],
   })
+})
+
+const rowOf = (app: App, text: string) => rows(app).filter({ hasText: text })
+async function review(app: App, result: '通过' | '拒绝', remark = '') {
+  await app.screen.getByRole('radio', { name: result }).tap()
+  if (remark) await field(app, '备注').fill(remark)
+  await tap(app, '确定')
+}
+async function fill(app: App, values: Record<string, string>, n = 0) {
+  for (const [label, text] of Object.entries(values)) await field(app, label).nth(n).fill(text)
+}
+const purchaseOf = (app: App, id: string) => app.world.purchases.find(other => other.id === id)!
+
+test('an order to fetch shows the vehicles of its logistics order, and what has been received of each', async ({
+  app,
+}) => {
+  const { code } = purchaseOf(app, '6201')
+  await app.login('platform')
+  await app.openAll([[receipts], [orders]])
+  await rowOf(app, code).getByRole('button', { name: '审批' }).tap()
+  await review(app, '拒绝')
+  await says(app, '请输入备注')
+  await review(app, '通过')
+  await says(app, '审核成功')
+  await expect(rowOf(app, code).getByRole('button', { name: '入库' })).toBeVisible()
+
+  await pause(app)
+  await rowOf(app, code).tap()
+  await tap(app, '修改物流订单号')
+  await tap(app, '提交')
+  await says(app, '请输入物流订单号')
+  await field(app, '物流订单号').fill(app.world.orders.find(({ id }) => id === '815')!.code)
+  await tap(app, '提交')
+  await says(app, '提交成功!')
+  // one vehicle has loaded, the other one hasn't
+  const pickUp = app.screen.getByRole('row').nth(1)
+  await expect(pickUp).toContainText('30.26')
+  await expect(app.screen.getByRole('row')).toHaveCount(2)
+
+  await tap(app, '入库')
+  await expect(pick(app, '采购订单号')).toContainText(code)
+  await choose(app, '入库站点', '寸滩撬装加油站')
+  await pick(app, '提货单号').tap()
+  await rows(app).first().tap()
+  await expect(app.screen.getByText('提货30.26吨')).toBeVisible()
+  await expect(field(app, '提货吨数')).toHaveValue('30.26')
+  await choose(app, '罐号', '2#罐')
+  await choose(app, '商品名称及规格', '0#柴油')
+  await fill(app, { 油品密度: '0', 入库吨数: '30.26' })
+  await tap(app, '保存')
+  await says(app, '请输入入库商品1的油品密度')
+  await field(app, '油品密度').fill('.84')
+  await expect(field(app, '入库升数')).toHaveValue('36023.81')
+  await tap(app, '保存')
+  await says(app, '添加成功')
+  expect(app.world.incomes[0]).toMatchObject({
+    ...{ purchaseOrderId: '6201', pickOrderId: '945', vehicleCode: '渝B3N582', senderDistrict: '510504' },
+    goods: [{ potId: '6002', goodsId: '3901', density: '0.84', pickLitre: '36023.81' }],
+  })
+
+  // it counts once a colleague has passed it
+  await app.wait(2000)
+  await expect(pickUp).toContainText(/30.260$/)
+  await app.close()
+  await app.close()
+  await rows(app).first().getByRole('button', { name: '审批' }).tap()
+  await review(app, '通过')
+  await says(app, '审核成功')
+  await expect(rows(app).first().getByRole('button')).toHaveCount(0)
+  await app.open(order, { id: '6201' })
+  await expect(pickUp).toContainText(/30.2630.26$/)
+  await expect(app.screen.getByText('全部入库')).toBeVisible()
+  for (const action of ['入库', '撤销审核', '修改物流订单号']) await expect(button(app, action)).toHaveCount(0)
+})
+
+test('a delivered order goes into several tanks, 2 % above it at most; what was refused is corrected', async ({
+  app,
+}) => {
+  await app.login('platform')
+  await app.openAll([[receipts], [orders]])
+  await rowOf(app, purchaseOf(app, '6203').code).getByRole('button', { name: '入库' }).tap()
+  await expect(pick(app, '提货地点')).toContainText('工业大道9号')
+  await pick(app, '提货地点').tap()
+  await takePoint(app, '金龙路加油站')
+  await expect(pick(app, '提货地点')).toContainText('金龙路')
+
+  await choose(app, '入库站点', '涪陵龙桥撬装加油站')
+  await choose(app, '罐号', '1#罐')
+  // another station has other tanks
+  await choose(app, '入库站点', '寸滩撬装加油站')
+  await expect(pick(app, '罐号')).toContainText('请选择')
+  await choose(app, '罐号', '1#罐')
+  await choose(app, '商品名称及规格', '0#柴油')
+  await fill(app, { 油品密度: '0.84', 提货吨数: '26.4', 入库吨数: '26.4' })
+  await expect(button(app, '保存')).toBeDisabled()
+  await fill(app, { 提货单号: 'TH2610', 车牌号: '渝B3N58', 司机: '吴永刚', 联系电话: '13800000009' })
+  await pick(app, '提货日期').tap()
+  await tap(app, '确定')
+  await pause(app)
+  await tap(app, '保存')
+  await says(app, '车牌号输入有误')
+  await field(app, '车牌号').fill('渝B3N582')
+
+  await tap(app, '增加')
+  await tap(app, '保存')
+  await says(app, '请选择入库商品2的罐号')
+  const second = app.screen.getByRole('region', { name: '入库商品2' })
+  for (const [label, name] of Object.entries({ 罐号: '2#罐', 商品名称及规格: '-10#柴油' })) {
+    await second.getByRole('button', { name: `${label}：` }).tap()
+    await app.screen.getByRole('button', { name, exact: true }).last().tap()
+    await pause(app)
+  }
+  await fill(app, { 油品密度: '0.83', 提货吨数: '12', 入库吨数: '12.769' }, 1)
+  await tap(app, '保存')
+  await says(app, '入库总吨数不能超过39.168')
+  await field(app, '入库吨数').nth(1).fill('12.768')
+  const before = app.world.incomes.length
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  await loseReply(app, '**/income/order/add')
+  await tap(app, '保存')
+  await app.settled()
+  await tap(app, '保存')
+  await says(app, '添加成功')
+  expect(app.world.incomes).toHaveLength(before + 1)
+  const [made] = app.world.incomes
+  expect(made).toMatchObject({
+    senderStreetName: '龙溪街道139号',
+    senderDistrict: '500112',
+    goods: [{}, { potId: '6002' }],
+  })
+
+  await app.wait(2000)
+  await app.close()
+  const row = rowOf(app, made.code)
+  await row.getByRole('button', { name: '审批' }).tap()
+  await review(app, '拒绝', '二号罐密度不对')
+  await says(app, '审核成功')
+  await pause(app)
+  await row.tap()
+  await expect(app.screen.getByText('入库明细')).toBeVisible()
+  await tap(app, '编辑')
+  await expect(field(app, '油品密度').nth(1)).toHaveValue('0.83')
+  await field(app, '油品密度').nth(1).fill('0.82')
+  await tap(app, '保存')
+  await says(app, '修改成功')
+  await app.wait(2000)
+  await tap(app, '审批')
+  await review(app, '通过')
+  await says(app, '已审核')
+  await expect(button(app, '编辑')).toHaveCount(0)
+  // the place from the map has stayed
+  expect(app.world.incomes[0]).toMatchObject({ status: 2, senderDistrict: '500112', goods: [{}, { density: '0.82' }] })
+})
+
+test('another order or supplier takes along what belonged to the former one', async ({ app }) => {
+  const { code } = purchaseOf(app, '6205')
+  await app.login('platform')
+  await app.open(receiptForm)
+  await pick(app, '提货单号').tap()
+  await says(app, '请先选择采购订单号')
+  await pause(app)
+  await choose(app, '采购订单号', new RegExp(code))
+  await pick(app, '提货单号').tap()
+  await rows(app).first().tap()
+  await expect(field(app, '提货吨数')).toHaveValue('30.26')
+  await pause(app)
+  await choose(app, '商品名称及规格', '0#柴油')
+  // nobody is the supplier until one is chosen; that of the order keeps it, another one doesn't
+  await expect(pick(app, '供应商')).toContainText('请选择')
+  await choose(app, '供应商', '川渝石油泸州销售有限公司')
+  await expect(pick(app, '采购订单号')).toContainText(code)
+  await choose(app, '供应商', '涪陵龙桥油品经营部')
+  await expect(pick(app, '采购订单号')).toContainText('请选择')
+  await expect(pick(app, '提货单号')).toContainText('请选择')
+  await expect(field(app, '提货吨数')).toHaveValue('')
 })

@@ -166,6 +166,7 @@ const screens = {
   'pageA/pages/rechargeApplication/detail': () => import('./pageA/pages/rechargeApplication/detail.vue'),
   'pageA/pages/rechargeApplication/recharge': () => import('./pageA/pages/rechargeApplication/recharge.vue'),
   'pageA/pages/maintenanceManagement/addUnit': () => import('./pageA/pages/maintenanceManagement/addUnit.vue'),
+  'pageA/pages/maintenanceApplication/index': () => import('./pageA/pages/maintenanceApplication/index.vue'),
   'pageA/pages/maintenanceManagement/index': () => import('./pageA/pages/maintenanceManagement/index.vue'),
   'pageA/pages/maintenanceManagement/detail': () => import('./pageA/pages/maintenanceManagement/detail.vue'),
   'pageA/pages/maintenanceManagement/projectDetail': () =>

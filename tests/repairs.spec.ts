@@ -1,4 +1,20 @@
-import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
+import { ago } from '../backend/clock'
+import {
+  answer,
+  type App,
+  button,
+  expect,
+  field,
+  loseReply,
+  pause,
+  photo,
+  pick,
+  rows,
+  says,
+  takePoint,
+  tap,
+  test,
+} from './app'
 
 /* Repairs, from a fault on the road until they are settled. */
 
@@ -62,4 +78,98 @@ test('two approvers decide in turn, and choose the shop; a lost decision counts 
   expect(repairOf(app, '6501')).toMatchObject({ repairMethod: 2, unitId: app.world.units[0].id })
   await app.close()
   await expect(rows(app).filter({ hasText: 'WB6501' })).toContainText('维修中')
+})
+
+const form = 'pageA/pages/maintenanceApplication/index'
+const list = 'pageA/pages/maintenanceManagement/index'
+
+test('a driver applies from the roadside once, though the reply was lost, and changes what was sent back', async ({
+  app,
+}) => {
+  const trip = app.world.waybills.find(({ id }) => id === '908')!
+  trip.dispatcheTime = ago(new Date(), {})
+  await app.login('driver')
+  await app.open(list)
+  await tap(app, '维修申请')
+  await expect(app.screen.getByText('渝A5J861')).toBeVisible()
+  await expect(field(app, '累计公里数')).toHaveValue('182655.4')
+  await pick(app, '关联运单号').tap()
+  await rows(app).filter({ hasText: trip.code }).tap()
+  await pick(app, '故障地点').tap()
+  await takePoint(app, '石船')
+  await app.screen.getByRole('switch', { name: '紧急程度' }).tap()
+  await field(app, '故障描述').fill('左后轮漏气')
+  await photo(app, '点击上传', 'vehicle-license.jpg')
+  await loseReply(app, '**/record/add')
+  await tap(app, '提交申请')
+  await says(app, '网络连接失败')
+  await field(app, '故障描述').fill('左后轮漏气，已停应急车道')
+  await tap(app, '提交申请')
+  await says(app, '添加成功!')
+  await app.wait(2000)
+  await expect(rows(app).first()).toContainText('申请中')
+
+  const { repairs, files } = app.world
+  expect(repairs).toHaveLength(11)
+  expect(repairs[0]).toMatchObject({
+    ...{ vehicleId: '601', driverId: '4001', dispatchId: '908', urgency: '2', type: '1', repairMethod: 0 },
+    remark: '左后轮漏气，已停应急车道',
+  })
+  expect(repairs[0].faultAddress).toContain('石船')
+  expect(files.at(-1)!.lines.join()).toContain('张建国')
+
+  await rows(app).first().tap()
+  await tap(app, '撤回')
+  await answer(app, '是')
+  await says(app, '已撤回登记')
+  await tap(app, '修改')
+  await expect(field(app, '故障描述')).toHaveValue('左后轮漏气，已停应急车道')
+  await field(app, '累计公里数').fill('182700')
+  await tap(app, '提交申请')
+  await says(app, '修改成功!')
+  await app.wait(2000)
+  await expect(app.screen.getByText('累计公里数：182700')).toBeVisible()
+  await expect(button(app, '撤回')).toBeVisible()
+  await app.close()
+
+  // one that was sent back
+  const back = rows(app).filter({ hasText: 'WB6507' })
+  await back.click({ delay: 600 })
+  await answer(app, '是')
+  await says(app, '删除成功')
+  await expect(back).toHaveCount(0)
+})
+
+test('another vehicle brings its own driver and mileage, and a trip both of them', async ({ app }) => {
+  const trip = app.world.waybills.find(({ id }) => id === '908')!
+  trip.dispatcheTime = ago(new Date(), {})
+  await app.login('carrier')
+  await app.open(form, { classify: 1 })
+  await pick(app, '关联运单号').tap()
+  await rows(app).last().scrollIntoViewIfNeeded()
+  await rows(app).filter({ hasText: trip.code }).tap()
+  await expect(field(app, '车牌号')).toHaveValue('渝A5J861')
+  await expect(field(app, '累计公里数')).toHaveValue('182655.4')
+
+  // its device tells no mileage
+  await field(app, '车牌号').fill('渝D2')
+  await tap(app, '渝D2K309')
+  await expect(field(app, '驾驶员')).toHaveValue('刘德明')
+  await expect(field(app, '累计公里数')).toHaveValue('')
+  await expect(pick(app, '关联运单号')).toContainText('请选择')
+  await tap(app, '提交申请')
+  await says(app, '请输入累计公里数')
+  await field(app, '累计公里数').fill('5000')
+
+  // a plate that is typed over is nobody's
+  await field(app, '车牌号').fill('渝')
+  await field(app, '故障描述').tap()
+  await expect(field(app, '车牌号')).toHaveValue('')
+  await field(app, '驾驶员').fill('罗')
+  await tap(app, '罗小军13800000012')
+  await expect(field(app, '车牌号')).toHaveValue('渝D6H220')
+  await expect(field(app, '累计公里数')).toHaveValue('96120')
+  await tap(app, '提交申请')
+  await says(app, '添加成功!')
+  expect(app.world.repairs[0]).toMatchObject({ vehicleId: '606', driverId: '4006', dispatchId: '' })
 })

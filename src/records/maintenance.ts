@@ -1,3 +1,4 @@
+import { storage } from '@/phone/storage'
 import { isFilled, product, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import type { MaintenanceUnit, ShopJob } from './shopJob'
@@ -31,7 +32,8 @@ export interface MaintenanceForm {
   /** The addresses of the photos, as a list and joined by commas. */
   fileAddList: string[]
   fileUrls: string
-  projects: Pick<MaintenanceProjectLine, 'projectId' | 'quotePrice' | 'referencePrice' | 'projectIndex'>[]
+  /** No costs are known yet: they go out as they came, or as an empty one. */
+  projects: Pick<MaintenanceProjectLine, 'id' | 'projectId' | 'quotePrice' | 'referencePrice' | 'projectIndex'>[]
 }
 
 /** One cost of a repair: a project with its part and the work. */
@@ -110,6 +112,41 @@ export interface UnitProject {
 
 /** 维修 or 保养. */
 export const classOf = ({ classify }: Pick<MaintenanceRecord, 'classify'>) => (same(classify, 1) ? '维修' : '保养')
+
+const noCost = { id: '', projectId: '', quotePrice: '' as Value, referencePrice: '' as Value, projectIndex: -1 }
+
+/** An application as its form begins it. The photos are held by their list. */
+export const newRepair = (classify: Value) => ({
+  classify,
+  vehicle: { id: '', name: '' },
+  driver: { id: '', name: '' },
+  waybill: { id: '', name: '', vehicleId: '' },
+  ...{ mileageNum: '', faultTime: '', faultAddress: '', latitude: '', longitude: '' },
+  ...{ urgency: '1', type: '1', unitId: '', remark: '' },
+  projects: [noCost],
+})
+
+/** A stored one as its form shows it. */
+export function repairFields(repair: MaintenanceRecord): ReturnType<typeof newRepair> {
+  const text = (field: keyof MaintenanceRecord) => String(repair[field] ?? '')
+  return {
+    classify: repair.classify ?? '',
+    vehicle: { id: text('vehicleId'), name: text('carNo') },
+    driver: { id: text('driverId'), name: text('name') },
+    waybill: { id: text('dispatchId'), name: text('dispatchCode'), vehicleId: text('vehicleId') },
+    ...{ mileageNum: text('mileageNum'), faultTime: text('faultTime'), faultAddress: text('faultAddress') },
+    ...{ latitude: text('latitude'), longitude: text('longitude') },
+    ...{ urgency: text('urgency'), type: text('type'), unitId: text('unitId'), remark: text('remark') },
+    projects: (repair.projects ?? []).map(({ projectId = '', quotePrice = '', referencePrice = '' }) => ({
+      ...noCost,
+      ...{ projectId, quotePrice, referencePrice },
+    })),
+  }
+}
+
+/** Whether an application in a list may be the one that was sent. */
+export const isRepairOf = (row: MaintenanceRow, sent: MaintenanceForm) =>
+  same(row.classify, sent.classify) && row.carNo === sent.carNo && same(row.creater, storage.get('userId'))
 
 /** Who does the work, as a record tells it: the company's own shop has another name there than where it is chosen. */
 const ways: Record<string, string> = { 1: '指定修理厂', 2: '内部维保', 3: '社会修理厂' }

@@ -1,5 +1,5 @@
 import { open } from '@/phone/stack'
-import { anyRepair, type MaintenanceForm, type MaintenanceRecord } from '@/records/maintenance'
+import { anyRepair, isRepairOf, type MaintenanceForm, type MaintenanceRecord } from '@/records/maintenance'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { jobSteps } from './jobSteps'
@@ -7,6 +7,10 @@ import { jobSteps } from './jobSteps'
 /** The company's repairs, or a driver's own, the latest first. */
 export const latestRepairs = async (pageSize = 50) =>
   (await api.maintenancePage({ ...anyRepair, pageNum: 1, pageSize })).list
+
+/** The application that a lost try has filed. */
+export const findRepair = async (sent: MaintenanceForm, known: string[]) =>
+  (await latestRepairs()).find(row => !known.includes(row.id) && isRepairOf(row, sent))
 
 export const repairSteps = jobSteps<MaintenanceRecord, MaintenanceForm>({
   kind: 'repair',

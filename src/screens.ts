@@ -225,6 +225,11 @@ const screens = {
   'platform/pages/priceApplication/index': () => import('./platform/pages/priceApplication/index.vue'),
   'platform/pages/priceApplication/add': () => import('./platform/pages/priceApplication/add.vue'),
   'platform/pages/priceApplication/detail': () => import('./platform/pages/priceApplication/detail.vue'),
+  'safetyManagement/pages/examination/index': () => import('./safetyManagement/pages/examination/index.vue'),
+  'safetyManagement/pages/examination/first': () => import('./safetyManagement/pages/examination/first.vue'),
+  'safetyManagement/pages/examination/answer': () => import('./safetyManagement/pages/examination/answer.vue'),
+  'safetyManagement/pages/examination/success': () => import('./safetyManagement/pages/examination/success.vue'),
+  'safetyManagement/pages/examination/detail': () => import('./safetyManagement/pages/examination/detail.vue'),
   'safetyManagement/pages/rewardsPunishment/index': () =>
     import('./safetyManagement/pages/rewardsPunishment/index.vue'),
   'safetyManagement/pages/rewardsPunishment/detail': () =>

@@ -103,6 +103,9 @@ const given: Record<string, object> = {
   'safetyManagement/pages/gpsMonitoring/detail': { id: '8402' },
   'safetyManagement/pages/gpsMonitoring/add': { id: '8401', type: 'update' },
   'safetyManagement/pages/gpsMonitoring/deal': { id: '8401' },
+  'safetyManagement/pages/examination/first': { id: '7001' },
+  'safetyManagement/pages/examination/answer': { id: '7001' },
+  'safetyManagement/pages/examination/detail': { id: '7101' },
   'safetyManagement/pages/rewardsPunishment/detail': { id: '6801' },
 }
 

@@ -16,6 +16,7 @@ import { waybillReviews } from './waybillReviews'
 import { dailyChecks } from './dailyChecks'
 import { documents } from './documents'
 import { examine } from './examine'
+import { exams } from './exams'
 import { finishChecks } from './finishChecks'
 import { fleetDrivers } from './fleetDrivers'
 import { fleetTeams } from './fleetTeams'
@@ -72,6 +73,7 @@ const handlers: Handlers = {
   ...dailyChecks,
   ...documents,
   ...examine,
+  ...exams,
   ...finishChecks,
   ...fleetDrivers,
   ...fleetTeams,

@@ -4,6 +4,7 @@ import { seedBans } from './bans'
 import { seedCompanyRecords } from './companyRecords'
 import { seedDailyChecks } from './dailyChecks'
 import { seedDepartments } from './departments'
+import { seedExams } from './exams'
 import { seedFiles } from './files'
 import { seedFinishChecks } from './finishChecks'
 import { seedFleet } from './fleet'
@@ -50,6 +51,7 @@ export function seed(now = new Date()) {
     ...seedCompanyRecords(),
     ...seedDailyChecks(now),
     ...seedDepartments(),
+    ...seedExams(now),
     ...seedFiles(),
     ...seedFinishChecks(now),
     ...seedFleet(now),

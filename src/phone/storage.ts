@@ -29,6 +29,8 @@ export interface Stored {
   myCityObj: City
   /** What was sent without an answer: see `sendOnce`. */
   unanswered: unknown[]
+  /** The examinations that were begun, with what was chosen: by user and paper. */
+  answerDate: unknown[]
 }
 
 export const storage = {
@@ -47,10 +49,10 @@ export const storage = {
   remove(...keys: (keyof Stored)[]) {
     for (const key of keys) localStorage.removeItem(key)
   },
-  /** Forgets all but what was sent without an answer: the next login must not send it again. */
+  /** Forgets all but what the user goes on with after the next login: examinations, and what was sent without an answer. */
   clear() {
-    const unanswered = storage.get('unanswered')
+    const kept = (['unanswered', 'answerDate'] as const).map(key => [key, localStorage.getItem(key)] as const)
     localStorage.clear()
-    if (unanswered?.length) storage.set('unanswered', unanswered)
+    for (const [key, text] of kept) if (text) localStorage.setItem(key, text)
   },
 }

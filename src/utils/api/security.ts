@@ -1,7 +1,12 @@
 import type { DayCheck, DayCheckForm, DayMark } from '@/records/dayCheck'
 import type { GoodsReceive, GoodsReceiveForm } from '@/records/goodsReceipt'
+import type { ExamAnswers, ExamPaper, ExamRecord } from '@/records/exam'
 import { json, type Nothing } from './operation'
 import type { Named } from './system'
+
+interface ById {
+  id: string
+}
 
 /** A regulation, or a folder of them. */
 export interface RegulationNode {
@@ -53,11 +58,11 @@ export const security = {
   sign: json('/security/sign'),
   signPage: json('/security/sign/page'),
   templateDetail: json('/security/template/detail'),
-  examPaperDetail: json('/security/xxamination/paper/detail'),
-  examMyPage: json('/security/xxamination/paper/myPage'),
-  recordDetail: json('/security/xxamination/record/detail'),
-  endExam: json('/security/xxamination/record/end'),
-  getStartTime: json('/security/xxamination/record/getStartTime'),
-  myPageRecord: json('/security/xxamination/record/myPage1'),
-  startExam: json('/security/xxamination/record/start'),
+  examPaperDetail: json<ById, ExamPaper>('/security/xxamination/paper/detail'),
+  examMyPage: json.page<Nothing, ExamPaper>('/security/xxamination/paper/myPage'),
+  recordDetail: json<ById, ExamRecord>('/security/xxamination/record/detail'),
+  endExam: json<ExamAnswers, ExamRecord>('/security/xxamination/record/end'),
+  getStartTime: json<ById, { startTime?: string }>('/security/xxamination/record/getStartTime'),
+  myPageRecord: json.page<Nothing, ExamRecord>('/security/xxamination/record/myPage1'),
+  startExam: json<ById>('/security/xxamination/record/start'),
 }

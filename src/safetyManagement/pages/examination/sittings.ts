@@ -1,0 +1,143 @@
+import { reactive, ref, toRaw, watch } from 'vue'
+import { replaceTop, stack } from '@/phone/stack'
+import { storage } from '@/phone/storage'
+import { isOnline } from '@/phone/system'
+import {
+  answersOf,
+  chooseSolution,
+  type ExamPaper,
+  type ExamQuestion,
+  type ExamRecord,
+  type ExamSolution,
+  secondsLeft,
+  type Sitting,
+  timeLeft,
+} from '@/records/exam'
+import { api } from '@/utils/api'
+import { same } from '@/utils/codes'
+import { raise } from '@/utils/events'
+import { refreshUserInfo } from '@/utils/login'
+import { CallFailed } from '@/utils/request'
+import { sendOnce } from '@/utils/sendOnce'
+import { session } from '@/utils/session'
+
+/*
+ * The papers that were begun on this phone. Their clocks belong to the app: when its time is up, a paper goes in by
+ * itself, whatever shows by then. What was chosen lies in the phone's storage until the back-end has it.
+ */
+
+const sittings = reactive((storage.get('answerDate') ?? []) as Sitting[])
+const isMine = ({ userId }: Sitting) => same(userId, storage.get('userId'))
+export const sittingOf = (paperId: string) =>
+  sittings.find(sitting => isMine(sitting) && same(sitting.paperId, paperId))
+
+function keep() {
+  try {
+    if (sittings.length) storage.set('answerDate', toRaw(sittings))
+    else storage.remove('answerDate')
+  } catch {
+    // without room in the phone's storage, the answers last as long as the app
+  }
+}
+
+export function choose(question: ExamQuestion, solution: ExamSolution) {
+  chooseSolution(question, solution)
+  keep()
+}
+
+/** The papers on their way to the back-end. */
+const sent = reactive(new Set<string>())
+export const isSent = ({ paperId }: Sitting) => sent.has(paperId)
+/** When a paper whose time is up may try again by itself. */
+const nextTry = new Map<string, number>()
+
+/** The attempt that a lost try has made: of the same questions, and no older than the start. */
+async function findRecord({ paperId, title, questions }: Sitting) {
+  const [begun, { list }] = await Promise.all([
+    api.getStartTime({ id: paperId }),
+    api.myPageRecord({ pageNum: 1, pageSize: 6 }),
+  ])
+  const row = list.find(row => row.title === title)
+  const record = row && (await api.recordDetail({ id: row.id }))
+  const isSame = questions.every(({ content }, i) => content === record?.questions?.[i]?.content)
+  return isSame && (record?.endTime ?? '') >= (begun?.startTime ?? '9') ? record : undefined
+}
+
+/** Hands a paper in. Until the back-end has it, all that was chosen stays. */
+export async function handIn(sitting: Sitting) {
+  const { userId, paperId, title, questions } = sitting
+  if (isSent(sitting)) return
+  sent.add(paperId)
+  try {
+    const answers = answersOf({ paperId, questions })
+    let record: ExamRecord | undefined
+    await sendOnce(
+      `exam ${paperId} of ${userId}`,
+      async () => !!(record = await findRecord(sitting)),
+      async () => (record = await api.endExam(answers)),
+      answers,
+    )
+    if (isMine(sitting)) await showResult(paperId, { ...record, title, questions: undefined })
+    sittings.splice(sittings.indexOf(sitting), 1)
+    keep()
+  } catch (failure) {
+    // what the back-end refuses now, it would refuse again
+    const isRefused = failure instanceof CallFailed && failure.answered && !failure.restarts
+    nextTry.set(paperId, isRefused ? Infinity : Date.now() + 15_000)
+    throw failure
+  } finally {
+    sent.delete(paperId)
+    void raise('examinationRefreshData')
+  }
+}
+
+const screen = (name: string) => `safetyManagement/pages/examination/${name}`
+const others = ['index', 'first', 'success', 'detail'].map(screen)
+
+/**
+ * Puts the result in the place of the paper and the notice that led to it. With the paper closed, the result takes the
+ * place of another screen of the examinations, and no other.
+ */
+async function showResult(paperId: string, reason: Partial<ExamRecord>) {
+  const [below, top] = [stack.at(-2), stack.at(-1)!]
+  const isPaper = top.path === screen('answer') && same(top.given.id, paperId)
+  if (!isPaper && !others.includes(top.path)) return
+  const screens = isPaper && below?.path === screen('first') ? 2 : 1
+  await replaceTop(screens, 'safetyManagement/pages/examination/success', { reason })
+}
+
+/** To what moment the clocks have come. */
+export const now = ref(Date.now())
+let timer: ReturnType<typeof setInterval> | undefined
+
+const isDue = (sitting: Sitting) =>
+  !secondsLeft(sitting, now.value) && isOnline() && now.value >= (nextTry.get(sitting.paperId) ?? 0)
+function tick() {
+  now.value = Date.now()
+  const mine = sittings.filter(isMine)
+  if (!mine.length) clearInterval(timer)
+  for (const sitting of mine.filter(isDue)) void handIn(sitting)
+}
+function runClocks() {
+  clearInterval(timer)
+  timer = setInterval(tick, 1000)
+  tick()
+}
+
+/** Takes up a paper with what was chosen before. The clock follows the start that the back-end holds, if it has one. */
+export async function takeUp(paperId: string, paper: ExamPaper, startTime?: string) {
+  const { title, questions = [] } = paper
+  // nobody hands in what has no questions
+  if (!questions.length) return
+  // right after a login, its user may still be on the way
+  if (!storage.get('userId')) await refreshUserInfo()
+  if (!sittingOf(paperId)) sittings.push({ userId: storage.get('userId')!, paperId, questions, since: 0 })
+  if (!startTime) void api.startExam({ id: paperId })
+  const since = Date.now()
+  Object.assign(sittingOf(paperId)!, { title, left: timeLeft(paper, startTime, since), since })
+  keep()
+  runClocks()
+}
+
+// the clocks stop with the login, and go on with the user's next one
+watch(() => session.userDe?.userId, runClocks, { immediate: true })

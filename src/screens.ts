@@ -235,6 +235,16 @@ const screens = {
   'safetyManagement/pages/rewardsPunishment/detail': () =>
     import('./safetyManagement/pages/rewardsPunishment/detail.vue'),
   'safetyManagement/pages/sign/sign': () => import('./safetyManagement/pages/sign/sign.vue'),
+  'safetyManagement/pages/hazardInvestigation/index': () =>
+    import('./safetyManagement/pages/hazardInvestigation/index.vue'),
+  'safetyManagement/pages/hazardInvestigation/detail': () =>
+    import('./safetyManagement/pages/hazardInvestigation/detail.vue'),
+  'safetyManagement/pages/hazardInvestigation/add': () =>
+    import('./safetyManagement/pages/hazardInvestigation/add.vue'),
+  'safetyManagement/pages/hazardInvestigation/rectification': () =>
+    import('./safetyManagement/pages/hazardInvestigation/rectification.vue'),
+  'safetyManagement/pages/hazardInvestigation/acceptanceRegistration': () =>
+    import('./safetyManagement/pages/hazardInvestigation/acceptanceRegistration.vue'),
   'safetyManagement/pages/gpsMonitoring/index': () => import('./safetyManagement/pages/gpsMonitoring/index.vue'),
   'safetyManagement/pages/gpsMonitoring/detail': () => import('./safetyManagement/pages/gpsMonitoring/detail.vue'),
   'safetyManagement/pages/gpsMonitoring/add': () => import('./safetyManagement/pages/gpsMonitoring/add.vue'),

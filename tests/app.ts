@@ -204,6 +204,13 @@ export async function sign(app: App) {
   await page.getByRole('link', { name: '下一步' }).click()
   await page.getByRole('button', { name: '确认签署' }).click()
 }
+/** Writes a name with the finger, on the field for signatures. */
+export async function writeName(app: App) {
+  await pause(app)
+  const field = (await app.screen.getByLabel('签名区域').boundingBox())!
+  const at = (x: number, y: number): [number, number] => [field.x + x, field.y + y]
+  await app.swipe(at(60, 100), at(90, 200), at(150, 260), at(120, 400))
+}
 /** Uploads a sample document, and waits until it has been read. */
 export async function photo(app: App, label: string, file: string) {
   const chooser = app.page.waitForEvent('filechooser')

@@ -1,13 +1,6 @@
-import { type App, answer, button, expect, field, loseReply, pause, says, tap, test } from './app'
+import { answer, button, expect, field, loseReply, pause, says, tap, test, writeName } from './app'
 
 const month = () => new Date().toLocaleDateString('sv').slice(0, 7)
-
-/** Signs with a finger. */
-async function write(app: App) {
-  await expect(app.screen.getByLabel('签名区域')).toBeVisible()
-  await app.swipe([150, 200], [160, 260], [200, 320], [180, 400], [220, 460])
-  await pause(app)
-}
 
 test('a vehicle that nobody has checked today is checked on the way to its load, once', async ({ app }) => {
   const { world } = app
@@ -25,7 +18,7 @@ test('a vehicle that nobody has checked today is checked on the way to its load,
   await expect(app.screen.getByLabel('签名区域')).toBeVisible()
   await tap(app, '完成')
   await says(app, '没有任何绘制内容哦')
-  await write(app)
+  await writeName(app)
   await tap(app, '完成')
   await expect(button(app, '自查自改人签名，重新签名')).toBeVisible()
 
@@ -58,7 +51,7 @@ test('a signature that was saved stays, though the user then goes back', async (
   await app.login('driver')
   await app.open('safetyManagement/pages/labourProtection/add')
   await button(app, '本人签名，点击添加签名').tap()
-  await write(app)
+  await writeName(app)
   await tap(app, '保存')
   await answer(app, '确定')
   await app.page.goBack()

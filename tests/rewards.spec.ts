@@ -1,14 +1,8 @@
-import { type App, button, expect, loseReply, pause, rows, says, tap, test } from './app'
+import { type App, button, expect, loseReply, rows, says, tap, test, writeName } from './app'
 
 /* Rewards and punishments are confirmed with the signature of whom they concern. */
 
 const row = (app: App, text: string) => rows(app).filter({ hasText: text })
-
-async function sign(app: App) {
-  const field = (await app.screen.getByLabel('签名区域').boundingBox())!
-  const at = (x: number, y: number): [number, number] => [field.x + x, field.y + y]
-  await app.swipe(at(60, 100), at(90, 200), at(150, 260), at(120, 400))
-}
 
 test('a driver signs a punishment from a message, once, although the first reply was lost', async ({ app }) => {
   await app.login('driver')
@@ -17,8 +11,7 @@ test('a driver signs a punishment from a message, once, although the first reply
   await row(app, '奖惩确认').tap()
   await expect(app.screen).toContainText('奖惩金额：￥200')
   await tap(app, '签字确认')
-  await pause(app)
-  await sign(app)
+  await writeName(app)
 
   let sent = 0
   app.page.on('request', request => request.url().endsWith('/punishment/confirm') && sent++)
@@ -39,8 +32,7 @@ test('the list finds what it is asked for, and offers each its own to sign', asy
   await expect(row(app, '待确认')).toHaveCount(3)
   await expect(button(app, '签字确认')).toHaveCount(1)
   await tap(app, '签字确认')
-  await pause(app)
-  await sign(app)
+  await writeName(app)
   await tap(app, '完成')
   await expect(row(app, '待确认')).toHaveCount(2)
 

@@ -24,6 +24,7 @@ import { fleetVehicles } from './fleetVehicles'
 import { fuelCards } from './fuelCards'
 import { gpsAlarms } from './gpsAlarms'
 import { goodsReceipts } from './goodsReceipts'
+import { hazardChecks } from './hazardChecks'
 import { home } from './home'
 import { maintenance } from './maintenance'
 import { messages } from './messages'
@@ -80,6 +81,7 @@ const handlers: Handlers = {
   ...fleetVehicles,
   ...fuelCards,
   ...gpsAlarms,
+  ...hazardChecks,
   ...waybills,
   ...goodsReceipts,
   ...home,

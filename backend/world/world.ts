@@ -11,6 +11,7 @@ import { seedFleet } from './fleet'
 import { seedFreight } from './freight'
 import { seedFuelCards } from './fuelCards'
 import { seedGpsAlarms } from './gpsAlarms'
+import { seedHazardChecks } from './hazardChecks'
 import { seedMaintenance } from './maintenance'
 import { seedGoodsReceipts } from './goodsReceipts'
 import { seedMessages } from './messages'
@@ -58,6 +59,7 @@ export function seed(now = new Date()) {
     ...seedFreight(now),
     ...seedFuelCards(),
     ...seedGpsAlarms(now),
+    ...seedHazardChecks(now),
     ...seedMaintenance(now),
     ...seedGoodsReceipts(now),
     ...seedMoney(now),

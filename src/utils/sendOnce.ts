@@ -63,20 +63,21 @@ async function send(call: Call, act: () => Promise<unknown>) {
 const tellUnsaved = () => confirm({ title: '提示', text: '上次提交已成功，之后修改的内容没有保存', yes: '知道了' })
 
 /**
- * Takes a step of a record once. The name says which step of which record; `isDone` looks whether it was taken. What
- * the user has filled in for it is compared with the first try: they are told if a later change came too late.
+ * Takes a step of a record once. The name says which step of which record; `isDone` looks whether it was taken, and
+ * gets what was sent: somebody else may have taken it. What the user has filled in now is compared with the first try:
+ * they are told if a later change came too late.
  *
  *   await sendOnce(`waybill ${id} accepted`, isAccepted, () => api.comfirmDispath({ id }))
  *   await sendOnce(`claim ${id} audited`, isAudited, () => api.auditClaim({ id, ...form }), form)
  */
-export async function sendOnce(
+export async function sendOnce<Sent extends object>(
   name: string,
-  isDone: () => Promise<boolean>,
+  isDone: (sent: Sent) => Promise<boolean>,
   act: () => Promise<unknown>,
-  filledIn: object = {},
+  filledIn = {} as Sent,
 ) {
   const former = all().find(call => call.name === name)
-  if (former && (await isDone())) {
+  if (former && (await isDone(former.sent as Sent))) {
     forget(former)
     if (!alike(former.sent, filledIn)) await tellUnsaved()
     return

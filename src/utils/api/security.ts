@@ -1,3 +1,4 @@
+import type { DangerCheck, DangerCheckForm, DangerCheckItem, DangerCheckQuery } from '@/records/dangerCheck'
 import type { DayCheck, DayCheckForm, DayMark } from '@/records/dayCheck'
 import type { GoodsReceive, GoodsReceiveForm } from '@/records/goodsReceipt'
 import type { ExamAnswers, ExamPaper, ExamRecord } from '@/records/exam'
@@ -22,15 +23,18 @@ export const security = {
   annunciatePage: json('/security/annunciate/page'),
   /** What is looked at: 1 each day, 2 in a weekly and 3 in a monthly check. */
   checkProjectFind: json.list<{ category: number | string }, Named>('/security/check/project/find'),
-  acceptDangerCheck: json('/security/danger/check/accept'),
-  addDangerCheck: json('/security/danger/check/add'),
-  answerDangerCheck: json('/security/danger/check/answer'),
+  acceptDangerCheck: json<{ id: string; results: DangerCheckItem[] }>('/security/danger/check/accept'),
+  addDangerCheck: json<DangerCheckForm>('/security/danger/check/add'),
+  answerDangerCheck: json<{ id: string; answers: DangerCheckItem[] }>('/security/danger/check/answer'),
   cancelConfirm: json('/security/danger/check/cancelConfirm'),
-  confirmByapp: json('/security/danger/check/confirmByapp'),
-  deleteDangerCheck: json('/security/danger/check/delete'),
-  dangerCheckDetail: json('/security/danger/check/detail'),
-  dangerCheckPage: json('/security/danger/check/page'),
-  updateDangerCheck: json('/security/danger/check/update'),
+  /** `amends` names who is to remove each hazard. */
+  confirmByapp: json<{ id: string; signUrl: string; amends: { id: string; amendUserId?: string }[] }>(
+    '/security/danger/check/confirmByapp',
+  ),
+  deleteDangerCheck: json<{ ids: string[] }>('/security/danger/check/delete'),
+  dangerCheckDetail: json<{ id: string }, DangerCheck>('/security/danger/check/detail'),
+  dangerCheckPage: json.page<DangerCheckQuery, DangerCheck>('/security/danger/check/page'),
+  updateDangerCheck: json<DangerCheckForm>('/security/danger/check/update'),
   checkDayAdd: json<DayCheckForm>('/security/day/check/add'),
   checkDayDetail: json<{ id: string }, DayCheck>('/security/day/check/detail'),
   isCheckToday: json<{ vehicleCode?: string; companyId: string }, { result: boolean }>(

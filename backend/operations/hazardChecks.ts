@@ -1,0 +1,144 @@
+import { type DangerCheck, type DangerCheckForm, hazardsOf } from '../../src/records/dangerCheck'
+import { same } from '../../src/utils/codes'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { spanOf } from '../clock'
+import type { StoredDangerCheck, StoredDangerItem } from '../world/hazardChecks'
+import { ownFleet } from './companyFleet'
+
+/** Drivers see the checks that name them, all others those of their company. */
+const checksOf = ({ world, user }: Call) =>
+  world.hazardChecks.filter(({ companyId, checkUserId, checkedUserId, items }) =>
+    user.type === '3'
+      ? [checkUserId, checkedUserId, ...items.map(({ amendUserId }) => amendUserId)].includes(user.userId)
+      : companyId === user.companyId,
+  )
+const checkOf = (id: string, call: Call) => found(checksOf(call).find(check => check.id === id))
+
+/** The check that a step is taken of: only in the states in which it waits for that. */
+function checkIn(states: StoredDangerCheck['status'][], id: string, call: Call) {
+  const check = checkOf(id, call)
+  if (!states.includes(check.status)) throw new Refused('检查单状态已变更，请刷新后重试')
+  return check
+}
+/** The inspected person alone signs a check, and answers for its hazards. */
+function ownCheckIn(states: StoredDangerCheck['status'][], id: string, call: Call) {
+  const check = checkIn(states, id, call)
+  if (check.checkedUserId !== call.user.userId) throw new Refused('只有被检查人可以操作')
+  return check
+}
+
+/** Writes down what was told of each hazard, once it is there for all of them. */
+function tellHazards<Told extends { id: string }>(
+  check: StoredDangerCheck,
+  all: Told[],
+  read: (told: Told) => Partial<StoredDangerItem>,
+) {
+  const hazards = hazardsOf(check) as StoredDangerItem[]
+  const told = hazards.map(({ id }) => read(found(all.find(item => item.id === id))))
+  hazards.forEach((hazard, i) => Object.assign(hazard, told[i]))
+}
+
+const colleague = (userId: string | undefined, { world, user }: Call) =>
+  found(world.people.find(person => person.userId === userId && person.companyId === user.companyId)).userId
+
+/** What a form has sent. Nobody signs in the name of somebody else. */
+function read({ id: _, driverName: __, ...sent }: DangerCheckForm, call: Call, former?: StoredDangerCheck) {
+  if (!sent.checkSignUrl) throw new Refused('请先签名')
+  if (!sent.items.length || sent.items.some(({ name }) => !name)) throw new Refused('请选择检查项目')
+  const isSignedAnew = sent.checkSignUrl !== former?.checkSignUrl
+  const vehicle = sent.vehicleId ? found(ownFleet(call).find(({ id }) => id === sent.vehicleId)) : undefined
+  return {
+    ...sent,
+    checkUserId: isSignedAnew ? call.user.userId : former.checkUserId,
+    checkedUserId: sent.checkedUserId && colleague(sent.checkedUserId, call),
+    vehicleCode: vehicle?.vehicleCode ?? '',
+    items: sent.items.map(({ isEligible, ...item }): StoredDangerItem => ({
+      ...item,
+      id: newId(),
+      isEligible: same(isEligible, 0) ? 0 : 1,
+    })),
+  }
+}
+
+const row = ({ companyId: _, items: __, ...check }: StoredDangerCheck, { nameOf }: Call): DangerCheck => ({
+  ...check,
+  checkUserName: nameOf(check.checkUserId),
+  checkedUserName: nameOf(check.checkedUserId),
+  driverName: nameOf(check.driverUserId),
+})
+
+/** Hazard checks, from the finding to the acceptance of what was done. */
+export const hazardChecks: Handlers = {
+  dangerCheckPage({ key, category, status, checkTimeType, checkStartDate, checkEndDate, ...asked }, call) {
+    const [from, to] = spanOf(checkTimeType, new Date())
+    const rows = checksOf(call).filter(
+      check =>
+        `${check.code} ${check.vehicleCode}`.includes(key ?? '') &&
+        (!category || same(check.category, category)) &&
+        (!status || same(check.status, status)) &&
+        check.checkDay >= from &&
+        check.checkDay <= to &&
+        check.checkDay >= checkStartDate &&
+        check.checkDay <= (checkEndDate || '9'),
+    )
+    return page(
+      rows.map(check => row(check, call)),
+      asked,
+    )
+  },
+
+  dangerCheckDetail({ id }, call) {
+    const check = checkOf(id, call)
+    const items = check.items.map(item => ({
+      ...item,
+      amendUserName: call.nameOf(item.amendUserId),
+      checkUserName: call.nameOf(item.checkUserId),
+    }))
+    return { ...row(check, call), items }
+  },
+
+  addDangerCheck(sent, call) {
+    call.need('F11050302')
+    const id = newId()
+    const { companyId } = call.user
+    call.world.hazardChecks.unshift({ ...read(sent, call), id, code: `YH${id}`, companyId, status: 1 })
+  },
+
+  updateDangerCheck(sent, call) {
+    call.need('F11050303')
+    const check = checkIn([1], sent.id ?? '', call)
+    Object.assign(check, read(sent, call, check))
+  },
+
+  deleteDangerCheck({ ids }, call) {
+    call.need('F11050304')
+    const gone = ids.map(id => checkOf(id, call))
+    call.world.hazardChecks = call.world.hazardChecks.filter(check => !gone.includes(check))
+  },
+
+  confirmByapp({ id, signUrl, amends }, call) {
+    const check = ownCheckIn([1], id, call)
+    if (!signUrl) throw new Refused('请先签名')
+    tellHazards(check, amends, ({ amendUserId }) => ({ amendUserId: amendUserId && colleague(amendUserId, call) }))
+    Object.assign(check, { checkedSignUrl: signUrl, status: hazardsOf(check).length ? 3 : 2 })
+  },
+
+  answerDangerCheck({ id, answers }, call) {
+    const check = ownCheckIn([3, 6], id, call)
+    if (answers.some(({ answer }) => !answer)) throw new Refused('请输入整改措施')
+    tellHazards(check, answers, ({ answer }) => ({ answer }))
+    check.status = 4
+  },
+
+  acceptDangerCheck({ id, results }, call) {
+    call.need('F11050308')
+    const check = checkIn([4], id, call)
+    if (results.some(({ checkTime }) => !checkTime)) throw new Refused('请选择验收时间')
+    tellHazards(check, results, ({ acceptResult, checkUserId, checkTime }) => ({
+      acceptResult: same(acceptResult, 1) ? 1 : 0,
+      checkUserId: colleague(checkUserId, call),
+      checkTime,
+    }))
+    check.status = check.items.some(({ acceptResult }) => acceptResult === 0) ? 6 : 5
+  },
+}

@@ -1,0 +1,71 @@
+import { useReply } from '@/components/calls/reply'
+import { confirm, waiting } from '@/phone/feedback'
+import { useDraft } from '@/phone/drafts'
+import { open } from '@/phone/stack'
+import {
+  type DangerAction,
+  type DangerCheck,
+  type DangerCheckForm,
+  type DangerCheckItem,
+  type DangerCheckQuery,
+  hazardsOf,
+} from '@/records/dangerCheck'
+import { api } from '@/utils/api'
+import { same } from '@/utils/codes'
+import type { AppEvent } from '@/utils/events'
+import { needed } from '@/utils/request'
+import { sendOnce } from '@/utils/sendOnce'
+
+/** What shows a hazard check. */
+export const checkLists: AppEvent[] = ['hazardInvestigationRefreshData', 'dangerCheckDetailRefreshData']
+
+export const anyCheck: DangerCheckQuery = {
+  ...{ key: '', category: '', status: '', checkTimeType: '', checkStartDate: '', checkEndDate: '' },
+  ...{ useObject: '', reason: '', auditStatus: '' },
+}
+
+/** Everybody in the company: checkers and drivers may be inspected, remove a hazard, or accept that. */
+export function useMembers() {
+  const members = useReply(() => api.memberList({ includeDriver: true, includeAdmin: true }))
+  void members.read()
+  return members
+}
+
+/** The hazards of a check as a form holds them: they go back whole, with what it adds to each. */
+export function useHazards<Item extends DangerCheckItem>(id: string, begin: (item: DangerCheckItem) => Item) {
+  const form = useDraft({ loaded: false, items: [] as Item[] })
+  const loading = useReply(async () => {
+    const check = await needed(api.dangerCheckDetail({ id }))
+    Object.assign(form, { loaded: true, items: hazardsOf(check).map(begin) })
+  })
+  if (!form.loaded) void loading.read()
+  return { form, loading }
+}
+
+/** The screen on which each step is taken. */
+export function openStep({ id }: Pick<DangerCheck, 'id'>, action: DangerAction) {
+  if (action === '编辑') return open('safetyManagement/pages/hazardInvestigation/add', { id, type: 'update' })
+  if (action === '整改登记') return open('safetyManagement/pages/hazardInvestigation/rectification', { id })
+  if (action === '验收登记') return open('safetyManagement/pages/hazardInvestigation/acceptanceRegistration', { id })
+  return open('safetyManagement/pages/hazardInvestigation/detail', { id })
+}
+
+/** The check that a form has made, though the reply to it was lost: no two have the same signature. */
+export async function findCheck({ category, checkDay, checkSignUrl }: DangerCheckForm) {
+  const { list } = await api.dangerCheckPage({ ...anyCheck, category, pageNum: 1, pageSize: 50 })
+  for (const { id } of list.filter(row => row.checkDay === checkDay)) {
+    const check = await api.dangerCheckDetail({ id })
+    if (check?.checkSignUrl === checkSignUrl) return check
+  }
+}
+
+/** Deletes a check, if the user is sure. Tells whether it is gone. */
+export async function deleteCheck({ id, code = '' }: DangerCheck) {
+  if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false
+  async function isGone() {
+    const { list } = await api.dangerCheckPage({ ...anyCheck, key: String(code), pageNum: 1, pageSize: 999 })
+    return !list.some(other => same(other.id, id))
+  }
+  await waiting(sendOnce(`hazard check ${id} deleted`, isGone, () => api.deleteDangerCheck({ ids: [id] })))
+  return true
+}

@@ -1,0 +1,28 @@
+import { keptPhotos, type ListedPhoto } from '@/components/fields/photoList'
+import { type DangerCheckForm, type DangerCheckItem, isHazard } from '@/records/dangerCheck'
+import { addressOf, urlsOf } from '@/records/file'
+
+/** A project as the form of a check holds it. */
+export interface Project {
+  /** Stays with it, whatever is added and removed around it: also after the phone has ended the app. */
+  key: number
+  name: string
+  isEligible: number
+  question: string
+  photos: ListedPhoto[]
+}
+
+let keys = Date.now()
+export const newProject = (name = ''): Project => ({ key: ++keys, name, isEligible: 1, question: '', photos: [] })
+
+export const projectOf = (item: DangerCheckItem): Project => ({
+  ...newProject(item.name),
+  isEligible: isHazard(item) ? 0 : 1,
+  question: item.question ?? '',
+  photos: keptPhotos(urlsOf(item.pirtureUrls)),
+})
+
+export const itemOf = ({ name, isEligible, question, photos }: Project): DangerCheckForm['items'][number] => ({
+  ...{ name, isEligible, question },
+  pirtureUrls: photos.flatMap(({ stored }) => (stored ? addressOf(stored) : [])).join(','),
+})

@@ -41,5 +41,5 @@ test('the list finds what it is asked for, and offers each its own to sign', asy
   await expect(rows(app)).toHaveCount(3)
   await app.screen.getByRole('searchbox').fill('6804')
   await app.wait(500)
-  await expect(rows(app)).toHaveText(/车队-张建国，奖励 ￥1000/)
+  await expect(rows(app)).toHaveText([/车队-张建国，奖励 ￥1000/])
 })

@@ -6,8 +6,6 @@ import { checkProjects } from '../world/dailyChecks'
 const checksOf = ({ world, user }: Call) => world.dailyChecks.filter(({ companyId }) => companyId === user.companyId)
 const checkOf = (id: string, call: Call) => found(checksOf(call).find(check => check.id === id))
 
-const nameOf = (userId: string, { world }: Call) => world.people.find(person => person.userId === userId)?.name
-
 /** The checks of own vehicles before they drive: one for each vehicle and day. */
 export const dailyChecks: Handlers = {
   checkProjectFind: ({ category }) => checkProjects[category] ?? [],
@@ -33,7 +31,7 @@ export const dailyChecks: Handlers = {
 
   checkDayDetail({ id }, call) {
     const { companyId: _, ...check } = checkOf(id, call)
-    return { ...check, driverName: check.driverName || nameOf(check.driverUserId, call) }
+    return { ...check, driverName: check.driverName || call.nameOf(check.driverUserId) }
   },
 
   myCheckList({ month, vehicleCode }, call) {

@@ -88,6 +88,8 @@ const given: Record<string, object> = {
   'reservationQueue/pages/pdfPreview/index': { urlSrc: '/upload/bill/order/801.pdf' },
   'reservationQueue/pages/myCard/index': { type: 4, detail: driverOil },
   'reservationQueue/pages/rechargeOilAccount/index': { type: 1, detail: driverOil },
+  'pageA/pages/maintenanceManagement/IncomingMaintenance': { details: { classify: 1 } },
+  'reservationQueue/pages/driver_tireManagement/detail': { item: { id: '6801', brand: '渝驰' } },
   'safetyManagement/pages/dailyInspection/add': { id: '8200' },
   'safetyManagement/pages/dailyInspection/detail': { checkId: '8200' },
   'reservationQueue/pages/notice_detail/index': { detail: message },

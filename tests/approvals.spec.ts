@@ -31,7 +31,7 @@ async function remit(app: App, price: string) {
 }
 const openCentre = async (app: App, tab: string) => {
   await app.open('pages/tabbar/my/index')
-  await button(app, '审批中心').tap()
+  await app.screen.getByRole('button', { name: '审批中心' }).tap()
   await tap(app, tab)
 }
 

@@ -148,6 +148,16 @@ const screens = {
   'reservationQueue/pages/add_address/index': () => import('./reservationQueue/pages/add_address/index.vue'),
   'reservationQueue/pages/railway_platform/index': () => import('./reservationQueue/pages/railway_platform/index.vue'),
   'reservationQueue/pages/chooseAddress/index': () => import('./reservationQueue/pages/chooseAddress/index.vue'),
+  'reservationQueue/pages/tireManagement/index': () =>
+    import('./reservationQueue/pages/tireManagement/index.vue'),
+  'reservationQueue/pages/tireManagement/tyreApplication': () =>
+    import('./reservationQueue/pages/tireManagement/tyreApplication.vue'),
+  'reservationQueue/pages/tireManagement/detail': () =>
+    import('./reservationQueue/pages/tireManagement/detail.vue'),
+  'reservationQueue/pages/tireManagement/replacementRegistration': () =>
+    import('./reservationQueue/pages/tireManagement/replacementRegistration.vue'),
+  'reservationQueue/pages/tireManagement/projectDetail': () =>
+    import('./reservationQueue/pages/tireManagement/projectDetail.vue'),
   'reservationQueue/pages/driver_tireManagement/index': () =>
     import('./reservationQueue/pages/driver_tireManagement/index.vue'),
   'reservationQueue/pages/driver_tireManagement/add': () =>
@@ -169,6 +179,7 @@ const screens = {
   'pageA/pages/maintenanceApplication/index': () => import('./pageA/pages/maintenanceApplication/index.vue'),
   'pageA/pages/maintenanceManagement/index': () => import('./pageA/pages/maintenanceManagement/index.vue'),
   'pageA/pages/maintenanceManagement/detail': () => import('./pageA/pages/maintenanceManagement/detail.vue'),
+  'pageA/pages/maintenanceManagement/settlement': () => import('./pageA/pages/maintenanceManagement/settlement.vue'),
   'pageA/pages/maintenanceManagement/projectDetail': () =>
     import('./pageA/pages/maintenanceManagement/projectDetail.vue'),
   'pageA/pages/maintenanceManagement/IncomingMaintenance': () =>

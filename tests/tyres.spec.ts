@@ -1,4 +1,4 @@
-import { answer, button, expect, field, loseReply, pause, photo, pick, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, pause, photo, pick, rows, says, tap, test } from './app'
 
 /* The tyres of each vehicle, and their change from the application to the paid bill. */
 
@@ -91,4 +91,92 @@ test('another vehicle brings its own places and tyres, and one without axles non
   await app.screen.getByRole('tab', { name: '轮胎信息' }).tap()
   await expect(plate).toHaveValue('渝A5J861')
   await expect(app.screen.getByText('轮胎编号：SC2409-1187')).toBeVisible()
+})
+
+const changes = 'reservationQueue/pages/tireManagement/index'
+const sheet = (app: App) => app.screen.getByRole('dialog')
+const latest = (app: App) => app.world.tyreChanges[0]
+const tyre = (app: App, n: number) =>
+  app.screen.getByRole('region', { name: n === 1 ? '轮胎' : `轮胎${n}`, exact: true })
+
+async function pickIn(app: App, n: number, position: string) {
+  await tyre(app, n)
+    .getByRole('button', { name: /^轮胎位置/ })
+    .tap()
+  await sheet(app).getByRole('button', { name: position }).tap()
+  await pause(app)
+}
+async function takePhotos(app: App, n: number, ...files: string[]) {
+  const chooser = app.page.waitForEvent('filechooser')
+  await tyre(app, n).getByRole('button', { name: '点击上传' }).tap()
+  await (await chooser).setFiles(files.map(file => `tests/samples/${file}.jpg`))
+  await expect(tyre(app, n).getByRole('button', { name: '查看照片' })).toHaveCount(files.length)
+}
+
+test('an application names the tyres of one vehicle; another vehicle keeps the places that it has, too', async ({
+  app,
+}) => {
+  const before = app.world.tyreChanges.length
+  await app.login('carrier')
+  await app.open(changes)
+  await tap(app, '换胎申请')
+  await pause(app)
+  const plate = field(app, '车牌号/挂车牌照号')
+  const choose = async (code: string) => {
+    await plate.fill(code.slice(1, 4))
+    await app.wait(100)
+    await button(app, code).tap()
+    await pause(app)
+  }
+  await tap(app, '提交申请')
+  await says(app, '请选择车牌/挂车牌照号')
+  await choose('渝A7G205')
+  await tap(app, '提交申请')
+  await says(app, '车牌/挂车牌照号暂未绑定司机')
+  await choose('渝A5J861')
+  await field(app, '累计公里数(km)').fill('182500')
+  await pickIn(app, 1, '一轴左')
+  await expect(tyre(app, 1).getByLabel('旧胎编号')).toHaveValue('SC2409-1187')
+  await tap(app, '增加明细')
+  await pickIn(app, 2, '三轴右外')
+  await tyre(app, 2).getByLabel('旧胎编号').fill('CJ1')
+  await takePhotos(app, 1, 'vehicle-license')
+
+  // a trailer has no such axles, and other tyres
+  await choose('渝A2G18挂')
+  await expect(app.screen.getByText('当前车头车牌号')).toBeVisible()
+  await expect(tyre(app, 1).getByRole('button', { name: '轮胎位置：请选择' })).toBeVisible()
+  await expect(tyre(app, 1).getByLabel('旧胎编号')).toHaveValue('')
+  await tap(app, '提交申请')
+  await says(app, '请输入累计公里数')
+  await choose('渝D2K309')
+  await field(app, '累计公里数(km)').fill('121000')
+  await tap(app, '提交申请')
+  await says(app, '请选择第1个轮胎的轮胎位置')
+  await pickIn(app, 1, '一轴左')
+  await choose('渝A5J861')
+  await expect(tyre(app, 1).getByLabel('旧胎编号')).toHaveValue('SC2409-1187')
+  await field(app, '累计公里数(km)').fill('182500')
+  await pickIn(app, 2, '二轴左外')
+  await tyre(app, 2).getByLabel('维修厂报价').fill('1700.555')
+  await tap(app, '提交申请')
+  await says(app, '请上传第2个轮胎的旧胎现状')
+  await takePhotos(app, 2, 'vehicle-license', 'transport-certificate')
+
+  await loseReply(app, '**/record/add')
+  await tap(app, '提交申请')
+  await says(app, '网络连接失败')
+  await tyre(app, 1).getByLabel('更换原因').fill('花纹磨平')
+  await tap(app, '提交申请')
+  await says(app, '提交成功!')
+  await app.wait(2000)
+  await expect(rows(app).first()).toContainText('渝A5J861 张建国')
+  expect(app.world.tyreChanges).toHaveLength(before + 1)
+  expect(latest(app)).toMatchObject({ vehicleId: '601', driverId: '4001', kilometers: '182500' })
+  const told = latest(app).items.map(item => [item.axisPosition, item.oldAxisCode, item.changeReason, item.quotePrice])
+  expect(told).toEqual([
+    ['1720', 'SC2409-1187', '花纹磨平', ''],
+    ['1722', 'CJ77120', '', '1700.55'],
+  ])
+  expect(latest(app).items.map(({ oldFileUrl }) => oldFileUrl!.split(',').length)).toEqual([1, 2])
 })

@@ -1,5 +1,6 @@
 import { isFilled, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
+import { textOrDash } from '@/utils/format'
 import type { JobRules, SettlementForm, ShopJob } from './shopJob'
 import type { AxlePosition } from './tyre'
 import type { Value } from './vehicle'
@@ -138,9 +139,21 @@ export function placesOn<Tyre extends Pick<OldTyre, 'axisPosition' | 'oldAxisCod
 
 type Cost = Pick<TyreChangeItem, 'price' | 'laborCost'>
 
+/** What a new tyre costs, as the settlement tells it: with its fitting to the cent, if that cost anything. */
+export const tyreCost = (tyre: Cost) => (Number(tyre.laborCost) ? tyreTotal(tyre) : textOrDash(tyre.price))
+
 /** A new tyre with its fitting, to the cent, and all of them together. */
 export const tyreTotal = ({ price, laborCost }: Cost) => toMoney(sum(price, laborCost))
 export const tyresTotal = (tyres: Cost[]) => sum(...tyres.map(tyreTotal))
+
+/**
+ * Another shop has other parts: the name goes, and with a part of the own stock its number there and its price of 0.
+ */
+export const withoutPart = <Tyre extends Pick<TyreChangeItem, 'partsStockId' | 'price'>>(tyre: Tyre): Tyre => ({
+  ...tyre,
+  partsName: '',
+  ...(tyre.partsStockId && { partsStockId: '', price: '' }),
+})
 
 type Registered = Pick<TyreChangeItem, 'axisPositionName' | 'partsName' | 'newAxisCode' | 'price'>
 
@@ -153,3 +166,22 @@ export function newTyreFault(tyres: (Registered & { photos: unknown[] })[]) {
     if (!photos.length) return `请选择${axisPositionName}的新胎图片`
   }
 }
+
+/** What a list asks for that shows all changes. */
+export const anyTyreChange: TyreChangeQuery = {
+  status: '',
+  auditStatus: '',
+  settlementPayType: '',
+  position: '',
+  payType: '',
+  refuelDateType: '',
+  beginCreateTime: '',
+  endCreateTime: '',
+  unitName: '',
+  vehicleCode: '',
+  driverName: '',
+}
+
+/** Whether a change in a list may be the one that was sent: for the same vehicle, with as many tyres. */
+export const isChangeOf = ({ vehicleCode, axisPositionName }: TyreChangeRow, sent: TyreChangeForm) =>
+  vehicleCode === sent.vehicleCode && axisPositionName?.split(',').length === sent.changeItems.length

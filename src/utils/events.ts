@@ -62,6 +62,7 @@ export type AppEvent =
   | 'shipRefreshData'
   | 'skidMountedRefreshData'
   | 'supplyRefreshData'
+  | 'tireDetailRefreshData'
   | 'tireManagementRefreshData'
   | 'transportRefreshData'
   | 'vehicleDetailRefreshData'

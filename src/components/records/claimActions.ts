@@ -7,6 +7,7 @@ import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'
+import { may } from '@/utils/session'
 import { approvalSteps } from './approvalSteps'
 import { waybillLists } from './waybillActions'
 
@@ -23,6 +24,12 @@ export const claimSteps = approvalSteps<FinishCheck, FinishCheckForm>({
 /** An approver decides on a claim. Tells whether that was sent now: see `decideOnce`. */
 export const decideClaim = (claim: FinishCheck, status: Decision, remark: string, said?: string) =>
   claimSteps.decide(claim, () => api.auditFinishCheck({ id: claim.id, status, remark }), said)
+
+/** Opens the claim that was made from another record. */
+export function showClaim(id: string) {
+  if (may('F101101')) void open('pageA/pages/reportDetail/index', { params: { myStatus: '2', id } })
+  else toast('暂无权限查看报账详情', { time: 3000 })
+}
 
 /** The user's own claims, the latest first. */
 export const ownClaims = async (pageSize = 50) =>

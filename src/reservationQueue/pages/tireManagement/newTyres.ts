@@ -1,0 +1,32 @@
+import { keptPhotos, type ListedPhoto } from '@/components/fields/photoList'
+import { addressOf, urlsOf } from '@/records/file'
+import type { TyreChangeItem } from '@/records/tyreChange'
+
+const fields = [
+  ...(['partsName', 'partsStockId', 'brand', 'model', 'newAxisCode', 'price', 'laborCost'] as const),
+  ...(['oldTyreHandleType', 'oldTyreHandlePrice', 'handleRemark'] as const),
+]
+
+/** A tyre of a change as its registration holds it: what was known of the old one stays with it. */
+export interface NewTyreDraft extends Record<(typeof fields)[number], string> {
+  item: TyreChangeItem
+  photos: ListedPhoto[]
+}
+
+/** Without a part of its own, it begins with this one. */
+export const newTyreDraft = (item: TyreChangeItem, partsName: string): NewTyreDraft => ({
+  ...(Object.fromEntries(fields.map(field => [field, String(item[field] ?? '')])) as Record<
+    (typeof fields)[number],
+    string
+  >),
+  partsName: item.partsName || partsName,
+  item,
+  photos: keptPhotos(urlsOf(item.newFileUrl)),
+})
+
+export const newTyre = ({ item, photos, ...tyre }: NewTyreDraft): TyreChangeItem => ({
+  ...item,
+  ...tyre,
+  axisCode: tyre.newAxisCode,
+  newFileUrl: photos.map(({ stored }) => addressOf(stored!)).join(),
+})

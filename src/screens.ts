@@ -148,12 +148,10 @@ const screens = {
   'reservationQueue/pages/add_address/index': () => import('./reservationQueue/pages/add_address/index.vue'),
   'reservationQueue/pages/railway_platform/index': () => import('./reservationQueue/pages/railway_platform/index.vue'),
   'reservationQueue/pages/chooseAddress/index': () => import('./reservationQueue/pages/chooseAddress/index.vue'),
-  'reservationQueue/pages/tireManagement/index': () =>
-    import('./reservationQueue/pages/tireManagement/index.vue'),
+  'reservationQueue/pages/tireManagement/index': () => import('./reservationQueue/pages/tireManagement/index.vue'),
   'reservationQueue/pages/tireManagement/tyreApplication': () =>
     import('./reservationQueue/pages/tireManagement/tyreApplication.vue'),
-  'reservationQueue/pages/tireManagement/detail': () =>
-    import('./reservationQueue/pages/tireManagement/detail.vue'),
+  'reservationQueue/pages/tireManagement/detail': () => import('./reservationQueue/pages/tireManagement/detail.vue'),
   'reservationQueue/pages/tireManagement/replacementRegistration': () =>
     import('./reservationQueue/pages/tireManagement/replacementRegistration.vue'),
   'reservationQueue/pages/tireManagement/projectDetail': () =>

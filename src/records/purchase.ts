@@ -153,7 +153,7 @@ export const incomeStates: Record<string, { word: string; color: string }> = {
   3: { word: '全部入库', color: '#00b386' },
 }
 
-export type PurchaseAction = '删除' | '编辑' | '入库' | '审批' | '撤销审核'
+export type PurchaseAction = '删除' | '编辑' | '撤销审核' | '入库' | '审批'
 
 /** What an order offers this user: nothing more once all of it has been received. */
 export function purchaseActions({ status, incomeStatus }: PurchaseOrder, user: User | undefined): PurchaseAction[] {
@@ -162,9 +162,9 @@ export function purchaseActions({ status, incomeStatus }: PurchaseOrder, user: U
   const offered: [PurchaseAction, stands: boolean, code: string][] = [
     ['删除', !hasPassed, 'F12020204'],
     ['编辑', isNew, 'F12020203'],
+    ['撤销审核', !isNew, 'F12020206'],
     ['入库', hasPassed, 'F12020302'],
     ['审批', isNew, 'F12020205'],
-    ['撤销审核', !isNew, 'F12020206'],
   ]
   return offered.filter(([, stands, code]) => stands && user?.permCodes?.includes(code)).map(([action]) => action)
 }

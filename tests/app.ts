@@ -193,7 +193,7 @@ export const tap = (app: App, name: string) => button(app, name).tap()
 /** Answers a question, which lies over all screens. */
 export const answer = (app: App, name: string) => app.page.getByRole('alertdialog').getByRole('button', { name }).tap()
 /** The toast. */
-export const says = (app: App, text: string) => expect(app.page.getByRole('alert')).toHaveText(text)
+export const says = (app: App, text: string | RegExp) => expect(app.page.getByRole('alert')).toHaveText(text)
 /** A row of a form for what is chosen, not typed. */
 export const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
 /** A second tap at the same place would count as a double tap. */

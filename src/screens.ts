@@ -243,6 +243,21 @@ const screens = {
     import('./safetyManagement/pages/rewardsPunishment/index.vue'),
   'safetyManagement/pages/rewardsPunishment/detail': () =>
     import('./safetyManagement/pages/rewardsPunishment/detail.vue'),
+  'safetyManagement/pages/safetyNotification/index': () =>
+    import('./safetyManagement/pages/safetyNotification/index.vue'),
+  'safetyManagement/pages/safetyNotification/detail': () =>
+    import('./safetyManagement/pages/safetyNotification/detail.vue'),
+  'safetyManagement/pages/securityDynamics/index': () => import('./safetyManagement/pages/securityDynamics/index.vue'),
+  'safetyManagement/pages/securityDynamics/detail': () =>
+    import('./safetyManagement/pages/securityDynamics/detail.vue'),
+  'safetyManagement/pages/managementSystem/index': () => import('./safetyManagement/pages/managementSystem/index.vue'),
+  'safetyManagement/pages/managementSystem/detail': () =>
+    import('./safetyManagement/pages/managementSystem/detail.vue'),
+  'safetyManagement/pages/emergencyDutyForm/index': () =>
+    import('./safetyManagement/pages/emergencyDutyForm/index.vue'),
+  'safetyManagement/pages/fileConfirmation/index': () => import('./safetyManagement/pages/fileConfirmation/index.vue'),
+  'safetyManagement/pages/fileConfirmation/detail': () =>
+    import('./safetyManagement/pages/fileConfirmation/detail.vue'),
   'safetyManagement/pages/sign/sign': () => import('./safetyManagement/pages/sign/sign.vue'),
   'safetyManagement/pages/hazardInvestigation/index': () =>
     import('./safetyManagement/pages/hazardInvestigation/index.vue'),

@@ -119,6 +119,10 @@ const given: Record<string, object> = {
   'safetyManagement/pages/examination/answer': { id: '7001' },
   'safetyManagement/pages/examination/detail': { id: '7101' },
   'safetyManagement/pages/rewardsPunishment/detail': { id: '6801' },
+  'safetyManagement/pages/safetyNotification/detail': { id: '8604' },
+  'safetyManagement/pages/securityDynamics/detail': { id: '8709' },
+  'safetyManagement/pages/managementSystem/detail': { id: '2513' },
+  'safetyManagement/pages/fileConfirmation/detail': { id: '8902', status: 0, type: 3 },
 }
 
 const listed = readFileSync('src/screens.ts', 'utf8').matchAll(/^ {2}'((\w+)\/[\w/]+)'/gm)

@@ -22,7 +22,8 @@ export function cutTexts() {
     let [freeX, freeY] = [false, false]
     for (let area: HTMLElement | null = parent; area && area !== screen; area = area.parentElement) {
       const style = getComputedStyle(area)
-      if (style.position === 'fixed') freeY = true
+      // a preview ends after some lines: the rest stands on its own screen
+      if (style.position === 'fixed' || style.webkitLineClamp !== 'none') freeY = true
       // a strip may scroll sideways, a whole screen may not
       freeX ||= area.tagName !== 'MAIN' && scrolls(style, 'X') && area.scrollWidth > area.clientWidth
       freeY ||= scrolls(style, 'Y')

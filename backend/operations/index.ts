@@ -31,6 +31,7 @@ import { messages } from './messages'
 import { notices } from './notices'
 import { oilPrices } from './oilPrices'
 import { orders } from './orders'
+import { papersToSign } from './papersToSign'
 import { partners } from './partners'
 import { planNotices } from './planNotices'
 import { plans } from './plans'
@@ -44,6 +45,7 @@ import { receipts } from './receipts'
 import { rechargeApplies } from './rechargeApplies'
 import { refuels } from './refuels'
 import { rewards } from './rewards'
+import { safetyNews } from './safetyNews'
 import { scheduling } from './scheduling'
 import { securityChecks } from './securityChecks'
 import { ships } from './ships'
@@ -90,6 +92,7 @@ const handlers: Handlers = {
   ...notices,
   ...oilPrices,
   ...orders,
+  ...papersToSign,
   ...partners,
   ...planNotices,
   ...plans,
@@ -103,6 +106,7 @@ const handlers: Handlers = {
   ...rechargeApplies,
   ...refuels,
   ...rewards,
+  ...safetyNews,
   ...scheduling,
   ...securityChecks,
   ...ships,

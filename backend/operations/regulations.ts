@@ -1,4 +1,14 @@
-import type { Handlers } from '../call'
-import { regulations as tree } from '../world/regulations'
+import type { RegulationNode } from '../../src/utils/api/security'
+import { found, type Handlers } from '../call'
+import { regulations as tree, regulationTexts } from '../world/regulations'
 
-export const regulations: Handlers = { regulationTree: () => tree }
+const all = (nodes: RegulationNode[]): RegulationNode[] => nodes.flatMap(node => [node, ...all(node.children ?? [])])
+
+export const regulations: Handlers = {
+  regulationTree: () => tree,
+
+  regulationDetail({ id }) {
+    const { name } = found(all(tree).find(node => node.id === id))
+    return { name, ...regulationTexts[id] }
+  },
+}

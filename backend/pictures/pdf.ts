@@ -11,9 +11,13 @@ export function pdf(title: string, rows: [name: string, value: string][]) {
     const y = 694 - i * 40
     return `${write(name, 60, y, 16)} ${write(value, 180, y, 16)} 50 ${y - 12} m 545 ${y - 12} l S`
   })
-  const content = [write(title, 297 - title.length * 11, 760, 22), '0.5 w 0.8 G 50 722 m 545 722 l S', ...lines].join(
-    '\n',
-  )
+  // a long title fits the sheet, too
+  const size = Math.min(22, 495 / title.length)
+  const content = [
+    write(title, 297 - (title.length * size) / 2, 760, size),
+    '0.5 w 0.8 G 50 722 m 545 722 l S',
+    ...lines,
+  ].join('\n')
   const objects = [
     '<</Type/Catalog/Pages 2 0 R>>',
     '<</Type/Pages/Kids[3 0 R]/Count 1>>',

@@ -2,8 +2,8 @@ import type { Service } from '../backend'
 import { pdf } from '../pictures/pdf'
 import type { World } from '../world/world'
 
-/** What a document is for: a pick-up plan, an order, a vehicle in a queue, a waybill, or a contract. */
-export type BillKind = 'plan' | 'order' | 'queue' | 'waybill' | 'contract'
+/** What a document is for: a pick-up plan, an order, a vehicle in a queue, a waybill, a contract, or itself. */
+export type BillKind = 'plan' | 'order' | 'queue' | 'waybill' | 'contract' | 'paper'
 export interface Bill {
   title: string
   rows: [name: string, value: string][]
@@ -86,6 +86,15 @@ const kinds: Record<BillKind, (id: string, world: World) => Bill> = {
       ],
     }
   },
+  paper(id, { papersToSign, people }) {
+    const paper = papersToSign.find(({ busId }) => busId === id)
+    const points = (paper?.points ?? []).map((point, i): [string, string] => [`${i + 1}.`, point])
+    const signer = people.find(({ userId }) => userId === paper?.userId)?.name
+    return {
+      title: paper?.title ?? '文件',
+      rows: [...points, ['签字人', signer ?? '--'], ['签字时间', paper?.signTime ?? '--']],
+    }
+  },
 }
 
 /** Where a document lies. */
@@ -95,7 +104,7 @@ export const bill = (kind: BillKind, id: string, world: World) => kinds[kind](id
 
 /** The documents of the records, written when they are asked for. */
 export const bills: Service = ({ path }, world) => {
-  const [, kind, id] = /^\/upload\/bill\/(plan|order|queue|waybill|contract)\/(\w+)\.pdf$/.exec(path) ?? []
+  const [, kind, id] = /^\/upload\/bill\/(plan|order|queue|waybill|contract|paper)\/(\w+)\.pdf$/.exec(path) ?? []
   if (!kind) return
   const { title, rows } = bill(kind as BillKind, id, world)
   return { type: 'application/pdf', body: pdf(title, rows) }

@@ -3,6 +3,7 @@ import type { Request, Service } from '../backend'
 import { expressPage } from '../pages/express'
 import { livePage, recordedPage } from '../pages/players'
 import { notePage } from '../pages/deliveryNotes'
+import { paperPage } from '../pages/papersToSign'
 import { facePage, signingPage } from '../pages/signing'
 import type { World } from '../world/world'
 
@@ -12,6 +13,7 @@ import type { World } from '../world/world'
  */
 const pages: Record<string, (request: Request, world: World) => string> = {
   '/h5/kd100/index.html': expressPage,
+  '/h5/html-pdf/index.html': paperPage,
   '/h5/video/live.html': livePage,
   '/h5/video/recorded.html': recordedPage,
   '/h5/sign/index.html': signingPage,

@@ -1,4 +1,5 @@
 import { Buffer } from 'node:buffer'
+import { pdf } from '../pictures/pdf'
 import { svg, tanker, text } from '../pictures/shapes'
 import type { StoredFile } from './files'
 
@@ -36,7 +37,7 @@ ${tanker('slate', 60, 200, 2.9)}<ellipse cx="330" cy="540" rx="150" ry="26" fill
   )
 
 /** A name as its bearer writes it with the finger. */
-const signature = (id: string, name: string) =>
+export const signature = (id: string, name: string) =>
   file(
     id,
     svg(
@@ -52,7 +53,18 @@ export const leak = 'hazard1'
 export const drip = 'hazard2'
 export const signatures = { carrier: 'signature3', driver: 'signature4', dispatcher: 'signature14' }
 
+/** What is attached to a notification, by file name. */
+export const attached = { photo: 'spill.jpg', paper: 'spill.pdf' }
+
+const schedule = pdf('整改任务清单', [
+  ['整改事项', '更换卸料阀密封件'],
+  ['责任部门', '车队、维修班'],
+  ['完成时限', '通报下发后三日内'],
+])
+
 export const safetyPhotos = () => [
+  { ...yard('spill', '卸料阀渗漏'), name: attached.photo },
+  { id: 'spillPaper', name: attached.paper, type: 'application/pdf', data: schedule, lines: [] },
   road(speeding, '渝A5J861  86km/h'),
   yard(leak, '卸料阀渗漏'),
   yard(drip, '管口残液滴落'),

@@ -18,6 +18,7 @@ import { seedMessages } from './messages'
 import { seedMoney } from './money'
 import { seedNotices } from './notices'
 import { seedOrders } from './orders'
+import { seedPapersToSign } from './papersToSign'
 import { seedPartners } from './partners'
 import { seedPeople } from './people'
 import { seedPlans } from './plans'
@@ -28,6 +29,7 @@ import { seedRechargeApplies } from './rechargeApplies'
 import { seedRefuels } from './refuels'
 import { seedRemittances } from './remittances'
 import { seedRewards } from './rewards'
+import { seedSafetyNews } from './safetyNews'
 import { seedSecurityChecks } from './securityChecks'
 import { seedShips } from './ships'
 import { seedShops } from './shops'
@@ -65,6 +67,7 @@ export function seed(now = new Date()) {
     ...seedMoney(now),
     ...seedOrders(now),
     ...seedSupplies(now),
+    ...seedPapersToSign(now),
     ...seedPartners(),
     ...seedPriceAdjustments(now),
     ...seedPurchases(now),
@@ -73,6 +76,7 @@ export function seed(now = new Date()) {
     ...seedRefuels(now),
     ...seedRemittances(now),
     ...seedRewards(now),
+    ...seedSafetyNews(now),
     ...seedSecurityChecks(now),
     ...seedShips(),
     ...seedShops(),

@@ -32,6 +32,7 @@ export type AppEvent =
   | 'labourProtectionRefreshData'
   | 'maintenanceDetailRefreshData'
   | 'myCheckListRefreshData'
+  | 'myReadRefreshData'
   | 'noticeRefreshData'
   | 'oilCardDetailRefreshData'
   | 'oilCardRefreshData'

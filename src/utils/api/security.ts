@@ -2,7 +2,9 @@ import type { DangerCheck, DangerCheckForm, DangerCheckItem, DangerCheckQuery } 
 import type { DayCheck, DayCheckForm, DayMark } from '@/records/dayCheck'
 import type { GoodsReceive, GoodsReceiveForm } from '@/records/goodsReceipt'
 import type { ExamAnswers, ExamPaper, ExamRecord } from '@/records/exam'
-import { json, type Nothing } from './operation'
+import type { DutyRoster, Regulation, SafetyDynamic, SafetyNotification } from '@/records/safetyNews'
+import type { SignDocument } from '@/records/signDocument'
+import { json, type Nothing, type PageQuery } from './operation'
 import type { Named } from './system'
 
 interface ById {
@@ -19,8 +21,8 @@ export interface RegulationNode {
 }
 
 export const security = {
-  annunciateDetail: json('/security/annunciate/detail'),
-  annunciatePage: json('/security/annunciate/page'),
+  annunciateDetail: json<ById, SafetyNotification>('/security/annunciate/detail'),
+  annunciatePage: json.page<{ title: string; status: 2 }, SafetyNotification>('/security/annunciate/page'),
   /** What is looked at: 1 each day, 2 in a weekly and 3 in a monthly check. */
   checkProjectFind: json.list<{ category: number | string }, Named>('/security/check/project/find'),
   acceptDangerCheck: json<{ id: string; results: DangerCheckItem[] }>('/security/danger/check/accept'),
@@ -43,11 +45,12 @@ export const security = {
   /** `month` is YYYY-MM. */
   myCheckList: json.list<{ month: string; vehicleCode: string }, DayMark>('/security/day/check/myCheckList'),
   checkDayUpdate: json<DayCheckForm & { id: string }>('/security/day/check/update'),
-  dutyDetail: json('/security/duty/detail'),
-  dutyPage: json('/security/duty/page'),
-  dynamicDetail: json('/security/dynamic/detail'),
-  myReadList: json('/security/dynamic/myReadList'),
-  readDynamic: json('/security/dynamic/read'),
+  dutyDetail: json<ById, DutyRoster>('/security/duty/detail'),
+  dutyPage: json.page<{ status: 2 }, Named>('/security/duty/page'),
+  dynamicDetail: json<ById, SafetyDynamic>('/security/dynamic/detail'),
+  /** Its pages come as plain lists. */
+  myReadList: json.list<{ title: string } & PageQuery, SafetyDynamic>('/security/dynamic/myReadList'),
+  readDynamic: json<ById>('/security/dynamic/read'),
   addReceive: json<GoodsReceiveForm>('/security/goods/receive/add'),
   deleteReceive: json<{ ids: string[] }>('/security/goods/receive/delete'),
   receiveDetail: json<{ id: string }, GoodsReceive>('/security/goods/receive/detail'),
@@ -56,11 +59,11 @@ export const security = {
   ),
   updateReceive: json<GoodsReceiveForm>('/security/goods/receive/update'),
   trainDetail: json('/security/induction/train/detail'),
-  regulationDetail: json('/security/management/regulation/detail'),
+  regulationDetail: json<ById, Regulation>('/security/management/regulation/detail'),
   regulationTree: json.list<Nothing, RegulationNode>('/security/management/regulation/tree'),
   orgDetail: json('/security/org/detail'),
   sign: json('/security/sign'),
-  signPage: json('/security/sign/page'),
+  signPage: json.page<{ status: number }, SignDocument>('/security/sign/page'),
   templateDetail: json('/security/template/detail'),
   examPaperDetail: json<ById, ExamPaper>('/security/xxamination/paper/detail'),
   examMyPage: json.page<Nothing, ExamPaper>('/security/xxamination/paper/myPage'),

@@ -1,0 +1,13 @@
+import { type Handlers, page } from '../call'
+
+/** What users confirm with their signature. They sign on a page of its own. */
+export const papersToSign: Handlers = {
+  signPage({ status, ...asked }, call) {
+    call.need('F1108')
+    const rows = call.world.papersToSign.filter(row => row.userId === call.user.userId && row.status === status)
+    return page(
+      rows.map(({ userId: _, points: __, signTime: ___, ...row }) => row),
+      asked,
+    )
+  },
+}

@@ -1,0 +1,56 @@
+import { type Call, found, type Handlers, page } from '../call'
+
+/** What the user's own company has issued. */
+const own = <Row extends { id: string; companyId: string }>(rows: Row[], { user }: Call) =>
+  rows.filter(({ companyId }) => companyId === user.companyId)
+const ownOne = <Row extends { id: string; companyId: string }>(id: string, rows: Row[], call: Call) =>
+  found(own(rows, call).find(row => row.id === id))
+
+type Dynamic = Call['world']['dynamics'][number]
+const told = ({ companyId: _, readBy, ...item }: Dynamic, { user }: Call) => ({
+  ...item,
+  status: readBy.includes(user.userId) ? 2 : 1,
+})
+
+/** What a company tells its people about safety, and who is on duty. */
+export const safetyNews: Handlers = {
+  annunciatePage({ title, ...asked }, call) {
+    call.need('F11020101')
+    const rows = own(call.world.notifications, call).filter(row => row.title?.includes(title))
+    return page(
+      rows.map(({ id, title, kindName, issueTime }) => ({ id, title, kindName, issueTime })),
+      asked,
+    )
+  },
+
+  annunciateDetail({ id }, call) {
+    const { companyId: _, ...notification } = ownOne(id, call.world.notifications, call)
+    return notification
+  },
+
+  myReadList({ title, ...asked }, call) {
+    call.need('F11040301')
+    const rows = own(call.world.dynamics, call).filter(row => row.title?.includes(title))
+    return page(rows, asked).list.map(item => told(item, call))
+  },
+
+  dynamicDetail: ({ id }, call) => told(ownOne(id, call.world.dynamics, call), call),
+
+  readDynamic({ id }, call) {
+    const { readBy } = ownOne(id, call.world.dynamics, call)
+    if (!readBy.includes(call.user.userId)) readBy.push(call.user.userId)
+  },
+
+  dutyPage(asked, call) {
+    call.need('F11040401')
+    return page(
+      own(call.world.rosters, call).map(({ id, name }) => ({ id, name })),
+      asked,
+    )
+  },
+
+  dutyDetail({ id }, call) {
+    const { companyId: _, ...roster } = ownOne(id, call.world.rosters, call)
+    return roster
+  },
+}

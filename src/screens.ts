@@ -279,6 +279,17 @@ const screens = {
   'safetyManagement/pages/dailyInspection/index': () => import('./safetyManagement/pages/dailyInspection/index.vue'),
   'safetyManagement/pages/labourProtection/add': () => import('./safetyManagement/pages/labourProtection/add.vue'),
   'safetyManagement/pages/labourProtection/index': () => import('./safetyManagement/pages/labourProtection/index.vue'),
+  'reservationQueue/pages/securityFiling/recording': () =>
+    import('./reservationQueue/pages/securityFiling/recording.vue'),
+  'reservationQueue/pages/securityFiling/driverSecurity': () =>
+    import('./reservationQueue/pages/securityFiling/driverSecurity.vue'),
+  'reservationQueue/pages/securityFiling/saveAs': () => import('./reservationQueue/pages/securityFiling/saveAs.vue'),
+  'reservationQueue/pages/securityFiling/example': () => import('./reservationQueue/pages/securityFiling/example.vue'),
+  'reservationQueue/pages/securityFiling/detail': () => import('./reservationQueue/pages/securityFiling/detail.vue'),
+  'reservationQueue/pages/securityFiling/addSecurityFiling': () =>
+    import('./reservationQueue/pages/securityFiling/addSecurityFiling.vue'),
+  'reservationQueue/pages/securityFiling/index': () => import('./reservationQueue/pages/securityFiling/index.vue'),
+  'reservationQueue/pages/ShootVideo/index': () => import('./reservationQueue/pages/ShootVideo/index.vue'),
 }
 
 type Built = typeof screens

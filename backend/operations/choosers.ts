@@ -31,6 +31,14 @@ export const choosers: Handlers = {
     return page(named, { pageNum, pageSize }).list.map(company => withContact(company, call))
   },
 
+  highwayCompany: ({ name = '', ...asked }, { world }) =>
+    page(
+      world.companies
+        .filter(company => company.companySecondType === '4' && company.name.includes(name))
+        .map(({ id, name }) => ({ id, name })),
+      asked,
+    ),
+
   myPickup({ name = '', ...asked }, call) {
     const { companies, sites } = call.world
     const own = companies.filter(({ id }) => sites.some(({ companyId }) => companyId === id))

@@ -58,6 +58,9 @@ export async function smallCopy({ file, url }: Picked): Promise<string> {
   }
 }
 
+/** A video that the user records with the phone's own camera. */
+export const chooseVideo = async () => (await pick('video/*', { camera: true }))[0]
+
 /** Any file: a document, a video. */
 export const chooseFile = async (accept = '') => (await pick(accept))[0]
 

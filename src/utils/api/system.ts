@@ -229,7 +229,8 @@ export const system = {
   ),
   cutCompany: json<{ id: string; loginFrom: 3 }, { token: string }>('/system/company/cut'),
   companyDetail: form<Nothing, Company>('/system/company/detail/self'),
-  highwayCompany: form('/system/company/highway'),
+  /** The road carriers of the platform. */
+  highwayCompany: form.page<{ name?: string }, Named>('/system/company/highway'),
   companyLikeByName: form('/system/company/likeByName'),
   allCompany: form.list<{ pageNum?: number; pageSize: number; name?: string }, Contact>('/system/company/list'),
   updateCompany: form<CompanyForm>('/system/company/modify'),

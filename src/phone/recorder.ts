@@ -1,0 +1,101 @@
+import { ref, type Ref } from 'vue'
+import type { Picked } from './photos'
+import { onHide, onShow } from './stack'
+
+/** Small enough for three minutes to go up over a usual mobile line, and large enough to see what is checked. */
+const size = { width: 640, height: 480 }
+const quality = { videoBitsPerSecond: 500_000, audioBitsPerSecond: 32_000 }
+const picturesInASecond = 15
+
+const end = (stream?: MediaStream) => stream?.getTracks().forEach(track => track.stop())
+
+/**
+ * Records what the camera sees while its screen shows. The user can turn to the other camera in the middle: what is
+ * recorded is drawn from the one that shows.
+ */
+export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
+  const front = ref(true)
+  /** The camera can't be used, or isn't allowed. */
+  const failed = ref(false)
+  let camera: MediaStream | undefined
+  let microphone: MediaStream | undefined
+  let recorder: MediaRecorder | undefined
+  let drawing = 0
+  /** Counts the cameras: one that comes too late is let go. */
+  let turn = 0
+
+  async function look() {
+    end(camera)
+    const mine = ++turn
+    failed.value = false
+    try {
+      const video = { facingMode: front.value ? 'user' : 'environment', width: { ideal: 1280 } }
+      const stream = await navigator.mediaDevices.getUserMedia({ video })
+      if (mine !== turn) return end(stream)
+      camera = stream
+      preview.value!.srcObject = stream
+      await preview.value!.play()
+    } catch {
+      if (mine === turn) failed.value = true
+    }
+  }
+  function turnRound() {
+    front.value = !front.value
+    return look()
+  }
+
+  /** Rejects when the microphone isn't allowed. */
+  async function askMicrophone() {
+    microphone ??= await navigator.mediaDevices.getUserMedia({ audio: true })
+  }
+
+  function start() {
+    const canvas = document.createElement('canvas')
+    Object.assign(canvas, size)
+    const paper = canvas.getContext('2d')!
+    drawing = window.setInterval(() => {
+      const { videoWidth, videoHeight } = preview.value ?? {}
+      if (!videoWidth || !videoHeight) return
+      // whole, with black beside it where it is narrower
+      const scale = Math.min(size.width / videoWidth, size.height / videoHeight)
+      const [width, height] = [videoWidth * scale, videoHeight * scale]
+      paper.clearRect(0, 0, size.width, size.height)
+      paper.drawImage(preview.value!, (size.width - width) / 2, (size.height - height) / 2, width, height)
+    }, 1000 / picturesInASecond)
+    const tracks = [...canvas.captureStream(picturesInASecond).getTracks(), ...(microphone?.getTracks() ?? [])]
+    const mimeType = ['video/mp4', 'video/webm'].find(type => MediaRecorder.isTypeSupported(type))
+    recorder = new MediaRecorder(new MediaStream(tracks), { mimeType, ...quality })
+    recorder.start()
+  }
+
+  /** Ends the recording, and gives it. */
+  const stop = () =>
+    new Promise<Picked>((resolve, reject) => {
+      const parts: Blob[] = []
+      const type = recorder!.mimeType.split(';')[0]
+      recorder!.ondataavailable = ({ data }) => parts.push(data)
+      recorder!.onerror = reject
+      recorder!.onstop = () => {
+        const file = new File(parts, `video.${type.slice(type.indexOf('/') + 1)}`, { type })
+        resolve({ file, url: URL.createObjectURL(file) })
+      }
+      recorder!.stop()
+    }).finally(drop)
+
+  /** Ends everything that records. The camera still shows. */
+  function drop() {
+    clearInterval(drawing)
+    if (recorder?.state === 'recording') recorder.stop()
+    recorder = undefined
+    end(microphone)
+    microphone = undefined
+  }
+
+  onShow(look)
+  onHide(() => {
+    turn++
+    drop()
+    end(camera)
+  })
+  return { failed, look, turnRound, askMicrophone, start, stop, drop }
+}

@@ -1,0 +1,76 @@
+import { allImgUrl } from '@/utils/images'
+
+/** One thing that a video shows of a vehicle, before it may fetch goods. */
+export interface FilingVideoItem {
+  id: number
+  title: string
+  /** What must be seen. */
+  points: string[]
+  /** 1 合格, anything else 不合格. */
+  status: number
+  /** Why it failed. */
+  des: string
+  videoUrl: string
+  /** The video has come since the last review. */
+  isNew: boolean
+}
+
+const checks: { title: string; points: string }[] = [
+  {
+    title: '检查器材及证件',
+    points:
+      '灭火器压力正常；危险标志、驻车器、安全带齐全；药箱药品齐全；防护用具齐全；车辆证件、司机证件齐全；应急预案、关键报告、行车日志齐全。',
+  },
+  {
+    title: '检查灯光喇叭',
+    points: '位置灯、远光灯、转向灯正常；喇叭正常；雨刮器正常；倒车灯、蜂鸣器正常；刹车灯、危险警示灯正常。',
+  },
+  {
+    title: '检查车辆外观',
+    points:
+      '车辆左、右侧外观无划痕；左、右后视镜正常；车头接地线接地；车牌清晰；挂车牌照清晰；挂车接地线接地；放大牌照清晰、反光标志清晰。',
+  },
+  {
+    title: '检查轮胎',
+    points:
+      '左、右侧转向轮，胎压正常，花纹深度≥3.2mm；左、右侧驱动轮，胎压正常，花纹深度≥1.6mm；左、右侧挂车轮，胎压正常，花纹深度≥1.6mm。',
+  },
+  {
+    title: '检查油箱及阀门',
+    points:
+      '车辆电池线路正常，不松动；燃油管路无滴漏；主副油箱、油箱管道正常，干净，无滴漏；卸料口阀门、应急阀门正常。',
+  },
+]
+
+/** What each item should look like, and its name. */
+export const exampleOf = (index: number) => ({ title: checks[index]?.title, url: allImgUrl[382 + index] })
+
+const verdicts = [1, 2, 3, 1, 1]
+/** The items of a filing: with the example videos, or still to be recorded. */
+export const filingItems = (recorded = false): FilingVideoItem[] =>
+  checks.map(({ title, points }, i) => ({
+    id: i + 1,
+    title: `${i + 1}. ${title}`,
+    points: points.match(/[^；。]+[；。]/g)!.map((point, n) => '①②③④⑤⑥⑦'[n] + point),
+    status: verdicts[i],
+    des: '',
+    videoUrl: recorded ? (exampleOf(i).url ?? '') : '',
+    isNew: !i,
+  }))
+
+export const filingStates: Record<string, { word: string; color: string }> = {
+  1: { word: '审批中', color: '#f5b00c' },
+  2: { word: '已通过', color: '#00b386' },
+  3: { word: '已驳回', color: '#ee3f3f' },
+}
+
+/** No service takes filings yet: the screens show how one would look. */
+export const sample = {
+  vehicle: '渝A5J861 张建国 13800000004',
+  site: '江北沥青销售公司 寸滩油库',
+  carrier: 'Brennick运输公司',
+  handedIn: '10.20 09:46',
+  validUntil: '10.20 09:46',
+  uploaded: '2023.10.20',
+}
+export const notSent = '备案服务尚未开通，内容没有提交'

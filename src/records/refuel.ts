@@ -173,13 +173,6 @@ export const ticketWays = [
 /** How a refuelling is invoiced unless the user says otherwise. */
 export const usualTicket = (way: Value) => (same(way, 1) ? '2' : '3')
 
-/** The word and the colour of each state. */
-export const refuelStates: Record<string, { word: string; color: string }> = {
-  1: { word: '待审核', color: '#f5b00c' },
-  2: { word: '已通过', color: '#00b386' },
-  3: { word: '未通过', color: '#e5484d' },
-}
-
 type Sums = Pick<RefuelForm, 'fuelQuantity' | 'unitPrice' | 'expectedPrice' | 'salePrice' | 'price'>
 
 /** To pay, for the litres at their price. */

@@ -1,0 +1,6 @@
+/** What has become of a record that one colleague reviews: the word and the colour of each state. */
+export const reviewStates: Record<string, { word: string; color: string }> = {
+  1: { word: '待审核', color: '#f5b00c' },
+  2: { word: '已通过', color: '#00b386' },
+  3: { word: '未通过', color: '#e5484d' },
+}

@@ -1,17 +1,35 @@
-import { type App, button, expect, field, loseReply, pause, pick, rows, says, takePoint, tap, test } from './app'
+import {
+  answer,
+  type App,
+  button,
+  expect,
+  field,
+  loseReply,
+  pause,
+  pick,
+  rows,
+  says,
+  takePoint,
+  tap,
+  test,
+} from './app'
 
 /* Fuel for the platform's stations: ordered, reviewed, and received. */
 
 const orders = 'platform/pages/purchaseOrder/index'
+const orderForm = 'platform/pages/purchaseOrder/add'
 const order = 'platform/pages/purchaseOrder/detail'
 const receipts = 'platform/pages/purchaseReceipt/index'
 const receiptForm = 'platform/pages/purchaseReceipt/add'
 
+const purchaseOf = (app: App, id: string) => app.world.purchases.find(other => other.id === id)!
+const rowOf = (app: App, text: string) => rows(app).filter({ hasText: text })
 async function choose(app: App, label: string, name: string | RegExp) {
   await pick(app, label).tap()
   await app.screen.getByRole('button', { name }).last().tap()
   await pause(app)
 }
+
 test('an order takes place, contact and bank from its supplier, and is made once', async ({ app }) => {
   await app.login('platform')
   await app.open(orders)
@@ -49,7 +67,6 @@ test('an order takes place, contact and bank from its supplier, and is made once
   })
 })
 
-const rowOf = (app: App, text: string) => rows(app).filter({ hasText: text })
 async function review(app: App, result: '通过' | '拒绝', remark = '') {
   await app.screen.getByRole('radio', { name: result }).tap()
   if (remark) await field(app, '备注').fill(remark)
@@ -58,7 +75,52 @@ async function review(app: App, result: '通过' | '拒绝', remark = '') {
 async function fill(app: App, values: Record<string, string>, n = 0) {
   for (const [label, text] of Object.entries(values)) await field(app, label).nth(n).fill(text)
 }
-const purchaseOf = (app: App, id: string) => app.world.purchases.find(other => other.id === id)!
+
+test('an order is changed once it has loaded, and its place from the map stays with another supplier', async ({
+  app,
+}) => {
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  await app.login('platform')
+  await app.page.route('**/purchase/order/detail', route => route.abort(), { times: 1 })
+  await app.open(orderForm, { id: '6202' })
+  await expect(button(app, '保存')).toBeDisabled()
+  await tap(app, '加载失败，点击重试')
+  await expect(field(app, '金额')).toHaveValue('114475.25')
+  await pick(app, '提货地点').tap()
+  await takePoint(app, '金龙路加油站')
+  await choose(app, '供应商', '涪陵龙桥油品经营部')
+  await tap(app, '增加')
+  await tap(app, '保存')
+  await says(app, '请选择采购商品2的商品名称及规格')
+  await tap(app, '删除采购商品2')
+  await tap(app, '保存')
+  await says(app, '修改成功')
+  expect(purchaseOf(app, '6202')).toMatchObject({
+    ...{ supplierId: '6102', senderDistrict: '500112', senderStreetName: '龙溪街道139号', senderContact: '' },
+    goods: [{ id: '62020', quantity: '15.5' }],
+  })
+})
+
+test('a long press deletes an order, unless some of it has been received; a review is taken back at once', async ({
+  app,
+}) => {
+  await app.login('platform')
+  await app.open(orders)
+  const row = rowOf(app, purchaseOf(app, '6205').code)
+  await row.getByRole('button', { name: '撤销审核' }).tap()
+  await says(app, '已撤销审核')
+  await expect(row.getByRole('button', { name: '审批' })).toBeVisible()
+  app.expect('CallFailed')
+  await row.click({ delay: 600 })
+  await answer(app, '是')
+  await says(app, '采购订单已有入库单，不能删除')
+  const { code } = purchaseOf(app, '6201')
+  await rowOf(app, code).click({ delay: 600 })
+  await answer(app, '是')
+  await says(app, '删除成功')
+  await expect(rowOf(app, code)).toHaveCount(0)
+  await expect(row).toBeVisible()
+})
 
 test('an order to fetch shows the vehicles of its logistics order, and what has been received of each', async ({
   app,

@@ -147,6 +147,10 @@ const screens = {
     import('./reservationQueue/pages/address_management/index.vue'),
   'reservationQueue/pages/add_address/index': () => import('./reservationQueue/pages/add_address/index.vue'),
   'reservationQueue/pages/railway_platform/index': () => import('./reservationQueue/pages/railway_platform/index.vue'),
+  'reservationQueue/pages/employee_management/employeeList': () =>
+    import('./reservationQueue/pages/employee_management/employeeList.vue'),
+  'reservationQueue/pages/employee_management/employeeDetail': () =>
+    import('./reservationQueue/pages/employee_management/employeeDetail.vue'),
   'reservationQueue/pages/chooseAddress/index': () => import('./reservationQueue/pages/chooseAddress/index.vue'),
   'reservationQueue/pages/tireManagement/index': () => import('./reservationQueue/pages/tireManagement/index.vue'),
   'reservationQueue/pages/tireManagement/tyreApplication': () =>
@@ -290,6 +294,8 @@ const screens = {
     import('./reservationQueue/pages/securityFiling/addSecurityFiling.vue'),
   'reservationQueue/pages/securityFiling/index': () => import('./reservationQueue/pages/securityFiling/index.vue'),
   'reservationQueue/pages/ShootVideo/index': () => import('./reservationQueue/pages/ShootVideo/index.vue'),
+  'reservationQueue/pages/employee_management/addEmployee': () =>
+    import('./reservationQueue/pages/employee_management/addEmployee.vue'),
 }
 
 type Built = typeof screens

@@ -68,7 +68,7 @@ test('photos fill most of a new driver, who is added once though the reply was l
     expect.objectContaining({ name: '何永强', type: '3', certificationState: '0', idcardNo: '500112198003120015' }),
   ])
   const [{ userId }] = made
-  expect(app.world.companyDrivers.filter(entry => entry.userId === userId)).toEqual([
+  expect(app.world.members.filter(entry => entry.userId === userId)).toEqual([
     expect.objectContaining({
       companyId: '2001',
       relationType: 1,
@@ -117,7 +117,7 @@ test('a driver who has an account joins with their papers; only what these lack 
   await field(app, '从业资格证号').fill('5001120020004567891')
   await tap(app, '保存')
   await says(app, '添加成功!')
-  const entries = app.world.companyDrivers.filter(({ userId }) => userId === '9')
+  const entries = app.world.members.filter(({ userId }) => userId === '9')
   expect(entries.map(({ companyId, relationType, teamIds }) => [companyId, relationType, teamIds])).toEqual([
     ['2002', 1, ['653']],
     ['2001', 2, ['652']],
@@ -144,7 +144,7 @@ test('a refused driver reads why, corrects the papers and sends them again', asy
     certificationState: '0',
     name: '秦志强',
   })
-  expect(app.world.companyDrivers.find(({ userId }) => userId === '15')).toMatchObject({ teamIds: ['651'] })
+  expect(app.world.members.find(({ userId }) => userId === '15')).toMatchObject({ teamIds: ['651'] })
 })
 
 test('who looks for a driver for a vehicle sees whose certificates run out, and can delete and add drivers', async ({

@@ -122,8 +122,11 @@ test('a search waits for a pause in the typing, or for the key of the keyboard',
 test.describe('picker drawer', () => {
   test('searches a long list, loads more of it on the way down, and hands over the whole record', async ({ app }) => {
     const [driver] = app.world.people.filter(({ mobile }) => mobile === mobiles.driver)
-    for (let n = 1; n <= 12; n++)
+    const [member] = app.world.members.filter(({ userId }) => userId === driver.userId)
+    for (let n = 1; n <= 12; n++) {
       app.world.people.push({ ...driver, userId: `9${n}`, name: `司机${n}`, mobile: `1370000${1000 + n}` })
+      app.world.members.push({ ...member, userId: `9${n}` })
+    }
     await open(app, 'PullModelDatas')
     await tap(app, '23')
     const rows = app.screen.locator('.rows')

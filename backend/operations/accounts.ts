@@ -2,8 +2,10 @@ import { randomUUID, scryptSync } from 'node:crypto'
 import { found, type Handlers, newId, page, Refused } from '../call'
 import { newlyRegistered } from '../world/companyRecords'
 import { firms } from '../world/firms'
-import { driver, staffOf } from '../world/people'
+import { driver, free, staffOf } from '../world/people'
+import { roleId, rolesOf } from '../world/roles'
 import type { Company, World } from '../world/world'
+import { join, memberOf } from './staff'
 
 /** An SMS code serves once, and only the purpose for which it was sent. */
 function checkCode({ smsCodes }: World, mobile: string, purpose: 1 | 2 | 4, code: string) {
@@ -60,13 +62,13 @@ export const accounts: Handlers = {
       const vehicle = { id: newId(), code: form.vehicleCode, companyId: '', driverUserId: userId }
       const state = { certificationState: 0 } as const
       world.vehicles.push({ ...vehicle, ...state, relationType: 1, teamIds: [], papers: {} })
-      world.people.push({ ...self, ...driver, driverId: newId(), companyId: '', companyName: '', orgType: '2091000' })
+      world.people.push({ ...self, ...driver, ...free, driverId: newId() })
     } else {
       const company: Company = { id: newId(), name: companyName, type, companyAgentCode: code, companySecondType }
       world.companies.push(company)
       world.companyRecords.push(newlyRegistered(company))
       world.people.push({ ...self, ...staffOf(company) })
-      world.memberships.push({ userId, companyId: company.id, roles: ['管理员'] })
+      join({ userId, companyId: company.id, isAdmin: true, roleIds: [roleId('管理员')] }, world)
     }
     return logIn(world, userId)
   },
@@ -91,22 +93,21 @@ export const accounts: Handlers = {
   closeUser({ id }, { world, user }) {
     if (id !== user.userId) throw new Refused('暂无权限')
     world.people = world.people.filter(({ userId }) => userId !== id)
-    world.memberships = world.memberships.filter(({ userId }) => userId !== id)
-    world.companyDrivers = world.companyDrivers.filter(({ userId }) => userId !== id)
+    world.members = world.members.filter(({ userId }) => userId !== id)
   },
 
   myCompanys: (_, { world, user }) =>
-    world.memberships
+    world.members
       .filter(({ userId }) => userId === user.userId)
-      .map(({ companyId, roles }) => ({
+      .map(({ companyId, roleIds }) => ({
         id: companyId,
         name: found(world.companies.find(({ id }) => id === companyId)).name,
-        roles: roles.map(name => ({ name })),
+        roles: rolesOf(roleIds),
       })),
 
   cutCompany({ id }, { world, user, token }) {
-    const member = world.memberships.find(({ userId, companyId }) => userId === user.userId && companyId === id)
-    if (!member?.roles.length) throw new Refused('您在该公司暂未分配角色')
+    const member = memberOf({ userId: user.userId, companyId: id }, world)
+    if (!member?.roleIds.length) throw new Refused('您在该公司暂未分配角色')
     const company = found(world.companies.find(company => company.id === id))
     Object.assign(user, staffOf(company), user.type === '3' && driver)
     world.logins.delete(token)

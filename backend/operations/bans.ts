@@ -2,7 +2,7 @@ import type { Ban as Whole } from '../../src/records/ban'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Ban } from '../world/bans'
 import { fileUrl } from '../world/files'
-import { idsOf } from './fleetDrivers'
+import { idsOf } from './people'
 
 type Form = Parameters<NonNullable<Handlers['addBlack']>>[0]
 

@@ -1,6 +1,5 @@
 import { type Call, type Handlers, page } from '../call'
 import { stations } from '../world/catalogues'
-import { companyOfStaff } from '../world/companyRecords'
 import { fuels } from '../world/refuels'
 import { stationTanks } from '../world/stationTanks'
 import type { Company } from '../world/world'
@@ -48,16 +47,5 @@ export const choosers: Handlers = {
         .map(company => ({ ...withContact(company, call), phone: withContact(company, call).mobile })),
       asked,
     )
-  },
-
-  colleaguesListQry({ key = '', ...asked }, { world, user }) {
-    const members = world.people
-      .filter(({ companyId, name, mobile }) => companyId === user.companyId && `${name} ${mobile}`.includes(key))
-      .map(person => {
-        const { userId: id, name, mobile, deptName, postName } = person
-        const { certificationState } = companyOfStaff(world, person) ?? person
-        return { id, name, mobile, certificationState, deptName, postName, enbaleStatus: 1 }
-      })
-    return page(members, asked)
   },
 }

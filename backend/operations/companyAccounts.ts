@@ -6,7 +6,7 @@ import { companies } from '../world/people'
 import { banksOf, companyTypes, platformCard, type Remittance } from '../world/remittances'
 import type { World } from '../world/world'
 import { handIn } from './approvalFlow'
-import { idsOf } from './fleetDrivers'
+import { idsOf } from './people'
 import { credit, movementsOf, transfer } from './money'
 
 /** What the user's company has on the platform, once it has been opened. Its drivers don't see it. */

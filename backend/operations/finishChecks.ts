@@ -6,7 +6,7 @@ import type { StoredClaim } from '../world/finishChecks'
 import type { StoredRefuel } from '../world/refuels'
 import type { StoredJob } from '../world/shopJobs'
 import { approverNow, decide, flowFields, handIn, needsOwn, takeBack, withdraw } from './approvalFlow'
-import { idsOf } from './fleetDrivers'
+import { idsOf } from './people'
 import { around, waybillsOf } from './waybills'
 
 const moved = '报账单状态已变更，请刷新后重试'

@@ -1,33 +1,26 @@
-import { randomUUID } from 'node:crypto'
 import type { Driver, DriverRow } from '../../src/records/driver'
 import { same } from '../../src/utils/codes'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, found, type Handlers, page } from '../call'
 import { ago, day } from '../clock'
 import { fileUrl } from '../world/files'
-import type { CompanyDriver } from '../world/fleet'
-import { driver as asDriver, staffOf } from '../world/people'
-import type { Person, World } from '../world/world'
+import type { Member } from '../world/members'
+import { roleId } from '../world/roles'
+import type { Person } from '../world/world'
+import { accountFor, changePerson, idsOf, papersOf, personOf } from './people'
+import { join, leave, memberOf, placeOf } from './staff'
 
 type Form = Parameters<NonNullable<Handlers['addCompanyDriver']>>[0]
-
-export const idsOf = (list = '') => list.split(',').filter(Boolean)
 
 export const teamsOf = (teamIds: string[], { world }: Call) =>
   world.teams.filter(({ id }) => teamIds.includes(id)).map(({ id, name }) => ({ id, name }))
 
-/** How the company for which somebody works now knows them as a driver. */
-export const entryOf = ({ userId, companyId }: Person, { companyDrivers }: World) =>
-  companyDrivers.find(entry => entry.userId === userId && entry.companyId === companyId)
-
-const entriesOf = ({ world, user }: Call) =>
-  world.companyDrivers.filter(({ companyId }) => !!companyId && companyId === user.companyId)
-
-const personOf = ({ userId }: Pick<CompanyDriver, 'userId'>, { world }: Call) =>
-  found(world.people.find(person => person.userId === userId))
+/** Whoever drives for the user's company. */
+export const driversOf = ({ world, user }: Call) =>
+  world.members.filter(({ companyId, drives }) => drives && !!companyId && companyId === user.companyId)
 
 /** The company's driver with this id. */
 export const driverOf = (driverId: string, call: Call) =>
-  driverId ? entriesOf(call).find(entry => personOf(entry, call).driverId === driverId) : undefined
+  driverId ? driversOf(call).find(entry => personOf(entry, call).driverId === driverId) : undefined
 
 /** Which papers of a driver have run out, or will within a month. */
 function overdue({ userId }: Person, { world }: Call) {
@@ -49,7 +42,7 @@ function overdue({ userId }: Person, { world }: Call) {
     : {}
 }
 
-function row(person: Person, entry: CompanyDriver | undefined, call: Call): DriverRow {
+function row(person: Person, entry: Member | undefined, call: Call): DriverRow {
   const vehicle = call.world.vehicles.find(
     ({ driverUserId, companyId }) => driverUserId === person.userId && companyId === entry?.companyId,
   )
@@ -67,83 +60,29 @@ function row(person: Person, entry: CompanyDriver | undefined, call: Call): Driv
   }
 }
 
-function detail(person: Person, entry: CompanyDriver | undefined, call: Call): Driver {
-  const { world } = call
-  const { otherPhotoIdList, ...papers } = world.driverPapers[person.userId] ?? {}
-  const url = (id?: string) => fileUrl(world, id)
-  const department = world.departments.find(({ id }) => id === entry?.deptId)
-  const { gender, idcardNo, idcardFrontPhotoId, idcardBackPhotoId, certificationReason } = person
+function detail(person: Person, entry: Member | undefined, call: Call): Driver {
+  const { deptId, deptName, postId, postName } = placeOf(entry, call.world)
   return {
-    ...papers,
+    ...papersOf(person, call),
     ...row(person, entry, call),
-    ...{ gender, idcardNo, idcardFrontPhotoId, idcardBackPhotoId },
-    certificationReason,
-    otherPhotoIdList: idsOf(otherPhotoIdList),
-    deptId: entry?.deptId,
-    deptName: department?.name,
-    postId: entry?.postId,
-    postName: department?.posts.find(({ id }) => id === entry?.postId)?.name,
+    ...{ deptId, deptName, postId, postName },
+    certificationReason: person.certificationReason,
     teams: teamsOf(entry?.teamIds ?? [], call),
-    driverCompanyName: world.companies.find(({ id }) => id === entry?.companyId)?.name,
-    headPhotoUrl: url(person.headPhotoId),
-    idcardFrontPhotoUrl: url(idcardFrontPhotoId),
-    idcardBackPhotoUrl: url(idcardBackPhotoId),
-    driverLicencePhoneUrl: url(papers.driverLicencePhoneId),
-    qualificationCerrificatePhotoUrl: url(papers.qualificationCerrificatePhotoId),
+    driverCompanyName: call.world.companies.find(({ id }) => id === entry?.companyId)?.name,
   }
 }
 
 /** What a form tells of the person, and what of their place in the company. */
 function parts({ id: _, driverID: _driver, phone, isRealname: _real, isPhone: _phone, ...form }: Form) {
-  const { name, gender, idcardNo, idcardFrontPhotoId, idcardBackPhotoId, ...others } = form
-  const { relationType, deptId, postId, transportTeamIds, ...papers } = others
-  return {
-    phone,
-    self: { name, gender, idcardNo, idcardFrontPhotoId, idcardBackPhotoId },
-    papers,
-    place: {
-      relationType: relationType === '2' ? (2 as const) : (1 as const),
-      deptId,
-      postId,
-      teamIds: idsOf(transportTeamIds),
-    },
-  }
-}
-
-/** The certification of what has changed is void. */
-function changePerson(person: Person, { self, papers }: ReturnType<typeof parts>, { world }: Call) {
-  Object.assign(person, self)
-  world.driverPapers[person.userId] = { ...world.driverPapers[person.userId], ...papers }
-  if (person.certificationState !== '2')
-    Object.assign(person, { certificationState: '0', certificationReason: undefined })
-}
-
-const told = (fields: object) =>
-  Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined && value !== ''))
-
-/** A new driver gets an account, to be opened with an SMS code. One who has it keeps what is known of them. */
-function accountFor({ phone, self, papers }: ReturnType<typeof parts>, call: Call) {
-  const { world, user } = call
-  const company = found(world.companies.find(({ id }) => id === user.companyId))
-  let person = world.people.find(({ mobile }) => mobile === phone)
-  if (person && person.type !== '3') throw new Refused('该手机号码已注册为其他类型的用户')
-  if (entriesOf(call).some(({ userId }) => userId === person?.userId)) throw new Refused('该司机已在本公司')
-  if (!person) {
-    person = { userId: newId(), driverId: newId(), mobile: phone, password: randomUUID(), ...self } as Person
-    Object.assign(person, staffOf(company), asDriver, { certificationState: '0' })
-    world.people.push(person)
-  } else {
-    if (!person.companyId) Object.assign(person, staffOf(company), asDriver)
-    Object.assign(person, { ...told(self), ...told(person) })
-  }
-  world.driverPapers[person.userId] = { ...told(papers), ...told(world.driverPapers[person.userId] ?? {}) }
-  return person
+  const { relationType, deptId, postId, transportTeamIds, ...person } = form
+  const relation = relationType === '2' ? (2 as const) : (1 as const)
+  return { phone, person, place: { relationType: relation, deptId, postId, teamIds: idsOf(transportTeamIds) } }
 }
 
 /** Drivers: a person with papers, whom each company knows by an entry of its own. */
 export const fleetDrivers: Handlers = {
   companyDriver({ key = '', teamId, relationType, ...asked }, call) {
-    const listed = entriesOf(call)
+    const listed = driversOf(call)
       .filter(entry => !teamId || entry.teamIds.includes(teamId))
       .filter(entry => !relationType || same(entry.relationType, relationType))
       .map(entry => row(personOf(entry, call), entry, call))
@@ -152,57 +91,49 @@ export const fleetDrivers: Handlers = {
   },
 
   companyDriverList: ({ key = '', relationType }, call) =>
-    entriesOf(call)
+    driversOf(call)
       .filter(entry => !relationType || same(entry.relationType, relationType))
       .map(entry => row(personOf(entry, call), entry, call))
       .filter(({ driverName, phone }) => `${driverName} ${phone}`.includes(key)),
 
   /** Drivers may ask for their own entry. */
   companyDriverDetail({ id }, call) {
-    const entry = call.world.companyDrivers.find(
-      entry => entry.id === id && (entry.userId === call.user.userId || entriesOf(call).includes(entry)),
+    const entry = call.world.members.find(
+      entry => entry.id === id && (entry.userId === call.user.userId || driversOf(call).includes(entry)),
     )
     return entry ? detail(personOf(entry, call), entry, call) : null
   },
 
   detailByMobile({ mobile }, call) {
     const person = call.world.people.find(person => person.mobile === mobile && person.type === '3')
-    return person ? detail(person, entryOf(person, call.world), call) : null
+    return person ? detail(person, memberOf(person, call.world), call) : null
   },
 
   addCompanyDriver(form, call) {
     call.need('F02040102')
-    const { world, user } = call
-    const { companyId } = user
-    const sent = parts(form)
-    const { userId } = accountFor(sent, call)
-    world.companyDrivers.push({ id: newId(), companyId, userId, ...sent.place })
-    if (!world.memberships.some(member => member.userId === userId && member.companyId === companyId))
-      world.memberships.push({ userId, companyId, roles: [asDriver.postName] })
+    const { phone, person, place } = parts(form)
+    const { userId } = accountFor(phone, person, true, call)
+    const { companyId } = call.user
+    join({ userId, companyId, drives: true, roleIds: [roleId('驾驶员')], ...place }, call.world)
   },
 
   updateCompanyDriver(form, call) {
     call.need('F02040103')
-    const entry = found(entriesOf(call).find(({ id }) => id === form.id))
-    const sent = parts(form)
-    Object.assign(entry, sent.place)
-    changePerson(personOf(entry, call), sent, call)
+    const entry = found(driversOf(call).find(({ id }) => id === form.id))
+    const { person, place } = parts(form)
+    Object.assign(entry, place)
+    changePerson(personOf(entry, call), person, call)
   },
 
   deleteCompanyDriver({ id }, call) {
     call.need('F02040104')
-    const { world } = call
-    const { userId, companyId } = found(entriesOf(call).find(entry => entry.id === id))
-    world.companyDrivers = world.companyDrivers.filter(entry => entry.id !== id)
-    world.memberships = world.memberships.filter(member => member.userId !== userId || member.companyId !== companyId)
-    for (const vehicle of world.vehicles)
-      if (vehicle.companyId === companyId && vehicle.driverUserId === userId) vehicle.driverUserId = ''
+    leave(found(driversOf(call).find(entry => entry.id === id)), call)
   },
 
   driverSelfInfo: ({ id }, call) => {
     const { user, world } = call
-    return user.driverId === id ? detail(user, entryOf(user, world), call) : null
+    return user.driverId === id ? detail(user, memberOf(user, world), call) : null
   },
 
-  driverSelfmodify: (form, call) => changePerson(call.user, parts(form), call),
+  driverSelfmodify: (form, call) => changePerson(call.user, parts(form).person, call),
 }

@@ -3,7 +3,8 @@ import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page } from '../call'
 import { fileUrl } from '../world/files'
 import type { Team } from '../world/fleet'
-import { idsOf } from './fleetDrivers'
+import { driversOf } from './fleetDrivers'
+import { idsOf } from './people'
 
 type Form = Parameters<NonNullable<Handlers['addTransportTeam']>>[0]
 
@@ -15,12 +16,12 @@ const teamOf = (id: string, call: Call) => found(ownOf(call.world.teams, call).f
 function row({ companyId: _, ...team }: Team, call: Call) {
   const counted = (items: { companyId: string; teamIds: string[] }[]) =>
     ownOf(items, call).filter(({ teamIds }) => teamIds.includes(team.id)).length
-  return { ...team, driverCount: counted(call.world.companyDrivers), vehicleCount: counted(call.world.vehicles) }
+  return { ...team, driverCount: counted(driversOf(call)), vehicleCount: counted(call.world.vehicles) }
 }
 
 /** The driver of a team that is one person. */
 function onlyDriver({ id, type }: Team, call: Call) {
-  const entry = ownOf(call.world.companyDrivers, call).find(({ teamIds }) => teamIds.includes(id))
+  const entry = driversOf(call).find(({ teamIds }) => teamIds.includes(id))
   const person = same(type, 2) && call.world.people.find(({ userId }) => userId === entry?.userId)
   return person && { driverId: person.driverId, driverName: person.name, driverPhone: person.mobile, teamId: id }
 }
@@ -33,7 +34,7 @@ const kept = ({ id: _, relationType, otherPhotoIdList, ...form }: Form) => ({
 
 export const fleetTeams: Handlers = {
   transportTeamPage({ relationType, name = '', ...asked }, call) {
-    const { teams, companyDrivers, vehicles } = call.world
+    const { teams, vehicles } = call.world
     const listed = ownOf(teams, call).filter(
       team => team.name.includes(name) && (!relationType || same(team.relationType, relationType)),
     )
@@ -44,7 +45,7 @@ export const fleetTeams: Handlers = {
         return { id, name, relationType, type, principal, driverCount, vehicleCount, ...onlyDriver(team, call) }
       }),
       total,
-      driverNum: ownOf(companyDrivers, call).length,
+      driverNum: driversOf(call).length,
       vehicleNum: ownOf(vehicles, call).length,
     }
   },
@@ -77,7 +78,7 @@ export const fleetTeams: Handlers = {
     const { world } = call
     const team = teamOf(id, call)
     world.teams = world.teams.filter(other => other !== team)
-    for (const member of [...world.vehicles, ...world.companyDrivers])
+    for (const member of [...world.vehicles, ...world.members])
       member.teamIds = member.teamIds.filter(teamId => teamId !== id)
   },
 }

@@ -4,7 +4,8 @@ import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import { fileUrl } from '../world/files'
 import type { Vehicle } from '../world/fleet'
-import { driverOf, idsOf, teamsOf } from './fleetDrivers'
+import { driverOf, teamsOf } from './fleetDrivers'
+import { idsOf } from './people'
 
 type Kind = 'vehicles' | 'trailers'
 type Form = Parameters<NonNullable<Handlers['addCompanyVehicle']>>[0]

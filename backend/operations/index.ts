@@ -27,6 +27,7 @@ import { goodsReceipts } from './goodsReceipts'
 import { hazardChecks } from './hazardChecks'
 import { home } from './home'
 import { maintenance } from './maintenance'
+import { members } from './members'
 import { messages } from './messages'
 import { notices } from './notices'
 import { oilPrices } from './oilPrices'
@@ -88,6 +89,7 @@ const handlers: Handlers = {
   ...goodsReceipts,
   ...home,
   ...maintenance,
+  ...members,
   ...messages,
   ...notices,
   ...oilPrices,

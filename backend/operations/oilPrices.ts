@@ -7,7 +7,7 @@ import { stations } from '../world/catalogues'
 import { nationalPrices, soldFuels, type StoredAdjustment } from '../world/priceAdjustments'
 import { brandStations, fuels } from '../world/refuels'
 import { approverNow, flowFields, handIn } from './approvalFlow'
-import { idsOf } from './fleetDrivers'
+import { idsOf } from './people'
 
 /** A company's price may end with a day, or with so many litres. */
 function hasEnded({ type, executeWay, endTime, litre, ...price }: StoredAdjustment, { world, now }: Call) {

@@ -2,7 +2,7 @@ import { type Call, found, type Handlers } from '../call'
 import { companyOfStaff } from '../world/companyRecords'
 import { fileUrl } from '../world/files'
 import type { World } from '../world/world'
-import { entryOf } from './fleetDrivers'
+import { memberOf, placeOf } from './staff'
 
 const ownCompany = ({ world, user }: Call) => found(world.companyRecords.find(({ id }) => id === user.companyId))
 
@@ -25,10 +25,13 @@ export const profile: Handlers = {
   getInfo(_, { world, user }) {
     const { password: _secret, ...self } = user
     const company = companyOfStaff(world, user)
+    const member = memberOf(user, world)
+    const { deptName, postName } = placeOf(member, world)
     const certified = user.orgType === personal && user.certificationState === '1'
     return {
       ...self,
-      companyDriverId: entryOf(user, world)?.id,
+      ...{ deptName, postName },
+      companyDriverId: member?.drives ? member.id : undefined,
       certificationStatus: certified ? '1' : '0',
       ...(company && { companyName: company.name, certificationState: company.certificationState }),
       headPhotoUrl: fileUrl(world, user.headPhotoId),

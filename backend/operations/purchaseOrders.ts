@@ -6,7 +6,7 @@ import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import { type StoredIncome, type StoredPurchase, suppliers } from '../world/purchases'
 import { fuels } from '../world/refuels'
-import { idsOf } from './fleetDrivers'
+import { idsOf } from './people'
 import { tripsOf } from './orders'
 import { around } from './waybills'
 

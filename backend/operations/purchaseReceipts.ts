@@ -7,7 +7,7 @@ import { spanOf } from '../clock'
 import type { StoredIncome } from '../world/purchases'
 import { fuels } from '../world/refuels'
 import { stationTanks } from '../world/stationTanks'
-import { idsOf } from './fleetDrivers'
+import { idsOf } from './people'
 import { changed, purchaseOf, purchaseRecord } from './purchaseOrders'
 
 const incomesOf = ({ world, user }: Call) => (user.type === '0' ? world.incomes : [])

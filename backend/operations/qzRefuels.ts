@@ -4,7 +4,7 @@ import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import type { StoredRefuel } from '../world/refuels'
-import { idsOf } from './fleetDrivers'
+import { idsOf } from './people'
 import { credit, debit } from './money'
 
 const accountOf = ({ driverId }: StoredRefuel, { world }: Call) =>

@@ -6,7 +6,8 @@ import { spanOf } from '../clock'
 import { issuingUnits } from '../world/catalogues'
 import type { StoredRecharge } from '../world/rechargeApplies'
 import { approverNow, decide, flowFields, handIn, needsOwn, takeBack, withdraw } from './approvalFlow'
-import { idsOf } from './fleetDrivers'
+import { idsOf } from './people'
+import { memberOf, placeOf } from './staff'
 import { cardIn } from './fuelCards'
 import { credit } from './money'
 
@@ -25,16 +26,16 @@ function openOf(id: string, call: Call) {
 }
 
 function record(apply: StoredRecharge, { world }: Call): RechargeApply {
-  const { companyId: _, agreed: __, approvals, pitureUrlLists, recharge: ___, ...fields } = apply
+  const { companyId, agreed: __, approvals, pitureUrlLists, recharge: ___, ...fields } = apply
   const unit = issuingUnits.find(({ id }) => id === apply.unitId)
-  const applicant = world.people.find(({ userId }) => userId === apply.createBy)
+  const applicant = memberOf({ companyId, userId: apply.createBy }, world)
   return {
     ...fields,
     ...flowFields(apply),
     unitName: unit?.name,
     brandLogoUrl: unit?.logoUrl,
     fuelCardNum: world.fuelCards.find(({ id }) => id === apply.fuelCardId)?.cardNum,
-    postName: applicant?.deptName,
+    postName: placeOf(applicant, world).deptName,
     pitureUrlList: idsOf(pitureUrlLists),
     approves: approvals,
   }

@@ -9,7 +9,7 @@ import { dictionaries } from '../world/dictionaries'
 import { fileServer } from '../world/files'
 import { brandStations, fuels, type StoredRefuel } from '../world/refuels'
 import { claimOfRefuel } from './finishChecks'
-import { idsOf } from './fleetDrivers'
+import { idsOf } from './people'
 import { chargeCard } from './fuelCards'
 import { priceOf } from './oilPrices'
 

@@ -2,12 +2,13 @@ import type { RewardPunishment } from '../../src/records/rewardPunishment'
 import { spanOf } from '../clock'
 import { type Call, found, type Handlers, page, Refused } from '../call'
 import type { Reward } from '../world/rewards'
+import { memberOf, placeOf } from './staff'
 
 const rewardsOf = ({ world, user }: Call) => world.rewards.filter(({ companyId }) => companyId === user.companyId)
 
-function reply({ companyId: _, ...reward }: Reward, { world }: Call): RewardPunishment {
-  const { name, deptName } = world.people.find(({ userId }) => userId === reward.userId)!
-  return { ...reward, name, deptName }
+function reply({ companyId, ...reward }: Reward, { world, nameOf }: Call): RewardPunishment {
+  const { deptName } = placeOf(memberOf({ companyId, userId: reward.userId }, world), world)
+  return { ...reward, name: nameOf(reward.userId), deptName }
 }
 
 /** What people have been given or fined for, which they confirm with their signature. */

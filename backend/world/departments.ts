@@ -1,3 +1,4 @@
+import type { Post } from '../../src/utils/api/system'
 import { companies, type Company } from './people'
 
 /** A part of a company, with the posts that its people have. */
@@ -5,19 +6,35 @@ export interface Department {
   id: string
   companyId: string
   name: string
-  posts: { id: string; name: string; isAdmin: 0 | 1 }[]
+  /** The name of the larger one that it belongs to. */
+  under?: string
+  posts: Post[]
 }
 
 const department = ({ id: companyId }: Company, n: number, name: string, ...posts: string[]): Department => ({
   id: `${companyId}${n}`,
   companyId,
   name,
-  posts: posts.map((name, i) => ({ id: `${companyId}${n}${i + 1}`, name, isAdmin: name === '管理员' ? 1 : 0 })),
+  posts: posts.map((name, i) => ({
+    id: `${companyId}${n}${i + 1}`,
+    name,
+    isAdmin: name === '管理员' ? 1 : 0,
+    isDriver: name === '驾驶员' ? 1 : 0,
+  })),
 })
 
-export const seedDepartments = () => ({
-  departments: Object.values(companies).flatMap(company => [
-    department(company, 1, '业务部', '业务主管', '调度员', '管理员'),
-    department(company, 2, '车队', '驾驶员', '押运员', '管理员'),
-  ]),
-})
+const departments = Object.values(companies).flatMap(company => [
+  department(company, 1, '业务部', '业务主管', '调度员', '管理员'),
+  department(company, 2, '车队', '驾驶员', '押运员', '管理员'),
+  { ...department(company, 3, '财务部', '财务主管', '结算员'), under: '综合管理中心' },
+  { ...department(company, 4, '安全技术部', '安全员', '设备管理员'), under: '综合管理中心' },
+  ...(company.tradeRole ? [department(company, 5, '仓储部', '仓库管理员', '磅房值班员')] : []),
+])
+
+/** The department and the post of this name in a company. */
+export function placeNamed(companyId: string, post: string) {
+  const department = departments.find(other => other.companyId === companyId && other.posts.some(p => p.name === post))!
+  return { deptId: department.id, postId: department.posts.find(({ name }) => name === post)!.id }
+}
+
+export const seedDepartments = () => ({ departments })

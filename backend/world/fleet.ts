@@ -43,17 +43,6 @@ export interface Team extends Omit<WholeTeam, `${string}Count` | `${string}Url` 
   relationType: 1 | 2
 }
 
-/** A driver as one company knows them. Who they are and their papers are the same for all companies. */
-export interface CompanyDriver {
-  id: string
-  companyId: string
-  userId: string
-  relationType: 1 | 2
-  deptId?: string
-  postId?: string
-  teamIds: string[]
-}
-
 const { carrier, otherCarrier } = companies
 
 const person = (principal: string, phone: string) => ({ principal, phone })
@@ -216,12 +205,6 @@ const trailers = [
   trailer('678', '渝A3L46挂', own('4')),
 ]
 
-const member = (id: string, userId: string, teamId: string, more: Partial<CompanyDriver> = {}): CompanyDriver => {
-  const { companyId, relationType } = teams.find(team => team.id === teamId)!
-  const place = relationType === 1 && { deptId: `${companyId}2`, postId: `${companyId}21` }
-  return { id, companyId, userId, relationType, teamIds: [teamId], ...place, ...more }
-}
-
 const papers: Texts<DriverPapers> = {
   effectiveStartDate: '2016-05-20',
   effectiveEndDate: '2036-05-20',
@@ -242,24 +225,12 @@ const papers: Texts<DriverPapers> = {
   qualificationCertificateNextDate: '2027-03-31',
 }
 
-/** The vehicles, trailers, teams and drivers of companies, and what drivers have of their own. */
+/** The vehicles, trailers and teams of companies, and what drivers have of their own. */
 export const seedFleet = (now: Date) => ({
   vehicles,
   trailers,
   teams,
-  companyDrivers: [
-    member('4101', '4', '651'),
-    member('4102', '6', '651'),
-    member('4103', '8', '653'),
-    member('4104', '9', '653'),
-    member('4105', '11', '652'),
-    member('4106', '12', '651'),
-    member('4107', '13', '652'),
-    member('4108', '4', '653'),
-    member('4109', '15', '651'),
-    member('4110', '16', '654'),
-  ],
-  /** What drivers have told of themselves besides their identity, by their user ids. */
+  /** What people have told of themselves besides their identity, by their user ids: drivers their papers, too. */
   driverPapers: {
     ...Object.fromEntries(
       Object.entries(identityNumbers).map(([userId, driverLicenseNo]) => [userId, { ...papers, driverLicenseNo }]),

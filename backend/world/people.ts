@@ -14,16 +14,9 @@ export interface Company {
   tradeRole?: 1
 }
 
-export interface Person extends User {
+/** Somebody with an account. Their department and post are the company's to tell. */
+export interface Person extends Omit<User, 'deptName' | 'postName'> {
   password: string
-}
-
-/** A person may belong to several companies, and works for one at a time. */
-export interface Membership {
-  userId: string
-  companyId: string
-  /** None until the company has given one. */
-  roles: string[]
 }
 
 const company = (
@@ -75,6 +68,7 @@ export const identityNumbers: Record<string, string> = {
   12: '500112199002170053',
   15: '510502198811230056',
   16: '500102197610080014',
+  19: '500228197905160038',
 }
 
 const person = (userId: string, name: string, mobile: string, at: Company, more: Partial<Person>): Person => ({
@@ -90,8 +84,6 @@ const person = (userId: string, name: string, mobile: string, at: Company, more:
   district: '500112',
   cityShortName: '重庆市,市辖区,渝北区',
   streetName: '龙溪街道金龙路88号',
-  deptName: '业务部',
-  postName: '业务主管',
   ...(identityNumbers[userId] && {
     idcardNo: identityNumbers[userId],
     idcardFrontPhotoId: identity,
@@ -100,7 +92,10 @@ const person = (userId: string, name: string, mobile: string, at: Company, more:
   ...more,
 })
 
-export const driver = { type: '3', permCodes: rights.driver, deptName: '车队', postName: '驾驶员' }
+export const driver = { type: '3', permCodes: rights.driver }
+
+/** Somebody who works for nobody. */
+export const free = { companyId: '', companyName: '', orgType: '2091000' }
 
 /** The first five are the logins that the README lists. */
 export const people = () => [
@@ -136,27 +131,31 @@ export const people = () => [
   // a dispatcher who doesn't see the prices of contracts
   person('14', '吕佳', '13800000014', companies.carrier, {
     gender: 0,
-    postName: '调度员',
     permCodes: rights.carrier.filter(code => code !== 'C000011'),
   }),
   // at the scale of the store
-  person('17', '邓海燕', '13800000017', companies.refinery, { gender: 0, postName: '磅房值班员' }),
+  person('17', '邓海燕', '13800000017', companies.refinery, { gender: 0 }),
   // decides on applications after 周敏
-  person('18', '沈国栋', '13800000018', companies.platform, { postName: '财务主管' }),
+  person('18', '沈国栋', '13800000018', companies.platform, {}),
   person('10', '何晓峰', '13800000010', companies.newcomer, {}),
+  // drivers without a company: one with all papers, and one who has registered with little more than a name
+  person('19', '蒲长贵', '13800000019', companies.carrier, { ...driver, ...free, driverId: '4010' }),
+  {
+    ...person('20', '向前', '13800000020', companies.carrier, { ...driver, ...free, driverId: '4011' }),
+    ...{ certificationState: '0', province: '', city: '', district: '', cityShortName: '', streetName: '' },
+  },
+  person('21', '杨雪梅', '13800000021', companies.carrier, { gender: 0 }),
+  person('22', '马志刚', '13800000022', companies.carrier, {}),
+  person('23', '邓世平', '13800000023', companies.carrier, {}),
+  person('24', '阿依努尔·买买提依明', '13800000024', companies.carrier, { gender: 0 }),
+  person('25', '任杰', '13800000025', companies.carrier, {}),
+  person('26', '何光辉', '13800000026', companies.refinery, {}),
 ]
 
-export function seedPeople(_now: Date) {
-  const all = people()
+export function seedPeople() {
   return {
     companies: Object.values(companies),
-    people: all,
-    memberships: [
-      ...all.map(({ userId, companyId, postName = '' }): Membership => ({ userId, companyId, roles: [postName] })),
-      { userId: '3', companyId: companies.trader.id, roles: ['物流专员', '结算员'] },
-      { userId: '3', companyId: companies.otherCarrier.id, roles: [] },
-      { userId: '4', companyId: companies.otherCarrier.id, roles: ['驾驶员'] },
-    ],
+    people: people(),
     /** Who is logged in, by token. */
     logins: new Map<string, string>(),
     /** The SMS codes sent last, by mobile number and purpose. */

@@ -14,6 +14,7 @@ import { seedGpsAlarms } from './gpsAlarms'
 import { seedHazardChecks } from './hazardChecks'
 import { seedMaintenance } from './maintenance'
 import { seedGoodsReceipts } from './goodsReceipts'
+import { seedMembers } from './members'
 import { seedMessages } from './messages'
 import { seedMoney } from './money'
 import { seedNotices } from './notices'
@@ -48,7 +49,7 @@ export function seed(now = new Date()) {
   return structuredClone({
     /** How the back-end writes its replies. */
     manner: 'plain' as Manner,
-    ...seedPeople(now),
+    ...seedPeople(),
     ...seedApprovalDocuments(now),
     ...seedBans(now),
     ...seedCompanyRecords(),
@@ -64,6 +65,7 @@ export function seed(now = new Date()) {
     ...seedHazardChecks(now),
     ...seedMaintenance(now),
     ...seedGoodsReceipts(now),
+    ...seedMembers(),
     ...seedMoney(now),
     ...seedOrders(now),
     ...seedSupplies(now),

@@ -1,3 +1,4 @@
+import { same } from '@/utils/codes'
 import { readDay, showChooseId } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
 import { driverLicenseTypes } from '@/utils/tables'
@@ -63,6 +64,26 @@ export const newPapers = (): PapersDraft => ({ ...blank, unseen, joins: false, m
 
 const text = (value: unknown) => String(value ?? '')
 export const classesOf = (drivingType = '') => drivingType.split(',').filter(Boolean)
+
+/** An identity card's number as details show it. */
+export const masked = (number = '') => number && `${number.slice(0, 4)}******${number.slice(-4)}`
+
+/** What a detail tells of a licence, below its number. */
+export const licenceLines = (papers: DriverPapers) => ({
+  首次驾照签发日期: papers.driverLicenceFirstGetDate,
+  准驾车型: classesOf(papers.drivingType).join(),
+  驾驶证有效开始时间: papers.driverLicenceStartDate,
+  驾驶证有效结束时间: papers.driverLicenceExpiryDate,
+  驾驶证发证机关: papers.driverLicenseAuthority,
+  档案编号: papers.archivesNumber,
+})
+
+/** And of a qualification certificate. */
+export const certificateLines = (papers: DriverPapers) => ({
+  从业资格证类型: same(papers.qualificationCerrificateType, 1) ? '货运' : '危驾',
+  从业资格证起始有效期: papers.qualificationCertificateStartDate,
+  从业资格证截止有效期: papers.qualificationCertificateExpiryDate,
+})
 
 /** The papers of a driver who is known. */
 export function papersOf(record: Driver, joins = false): PapersDraft {

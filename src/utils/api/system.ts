@@ -1,5 +1,6 @@
 import type { Company } from '@/records/company'
 import type { ApproveDocument, ExamineQuery } from '@/records/examine'
+import type { Member, MemberForm, MemberRow } from '@/records/member'
 import type { Backlog, Message } from '@/records/message'
 import type { Notice } from '@/records/notice'
 import type { CommonAddress, CommonAddressForm, Customer } from '@/records/partner'
@@ -21,6 +22,23 @@ export interface DictItem {
 export interface Named {
   id: string
   name: string
+}
+
+/** An entry of a tree, with those below it. */
+export interface TreeEntry extends Named {
+  children?: TreeEntry[]
+}
+
+/** A department of a company: with the departments in it, or with its people. */
+export interface OrgUnit extends Named {
+  children?: OrgUnit[]
+  users?: Named[]
+}
+
+/** A post in a department: 1 for that of the company's administrator, and for those who drive. */
+export interface Post extends Named {
+  isAdmin?: number | string
+  isDriver?: number | string
 }
 
 /** A company or station with the person to call there. */
@@ -91,18 +109,6 @@ export interface SiteForm extends MapPoint {
   rule: string
   /** Its platforms, if it has any; a new one has no id yet. */
   entrances?: Named[]
-}
-
-/** A member of the user's company. */
-export interface Member extends Named {
-  mobile?: string
-  /** 1 the company's administrator. */
-  isAdmin?: number | string
-  /** 1 enabled, 2 disabled. */
-  enbaleStatus?: number | string
-  certificationState?: number | string
-  deptName?: string
-  postName?: string
 }
 
 /** The own company as its form sends it. */
@@ -272,9 +278,10 @@ export const system = {
   platformAddressNoticeList: form('/system/notice/platform/address/page'),
   platformNoticeList: form('/system/notice/platform/page'),
   deptList: form.list<Nothing, Named>('/system/org/dept'),
-  getOrgUserList: form('/system/org/getOrgUserList'),
+  /** The company with all its departments and people. */
+  getOrgUserList: form<Nothing, OrgUnit>('/system/org/getOrgUserList'),
   /** The posts of a department. */
-  posList: form.list<{ id: string }, Named & { isAdmin?: number | string }>('/system/org/post'),
+  posList: form.list<{ id: string }, Post>('/system/org/post'),
   addressAdd: form<SiteForm>('/system/pick/address/add'),
   addressDelete: form<{ id: string }>('/system/pick/address/delete'),
   addressDetail: form<{ id: string }, SiteRules>('/system/pick/address/detail'),
@@ -289,21 +296,21 @@ export const system = {
   platformCloseNotice: form('/system/platform/notice/close'),
   platformDeleteNotice: form('/system/platform/notice/delete'),
   platformModifyNotice: form('/system/platform/notice/modify'),
-  treeAllRole: form('/system/role/treeAll'),
+  treeAllRole: form.list<Nothing, TreeEntry>('/system/role/treeAll'),
   searchTyc: form<PageQuery & { word: string }, { result?: { items?: Firm[] } }>('/system/tyc/search'),
-  addMember: form('/system/user/addMember'),
-  cancellation: form('/system/user/cancellation'),
+  addMember: form<MemberForm>('/system/user/addMember'),
+  cancellation: form<{ id: string }>('/system/user/cancellation'),
   /** Whether an account has this number, and of which type of user. */
   checkUserIdentity: form<{ mobile: string }, { exist?: boolean; type?: number | string }>(
     '/system/user/checkUserIdentity',
   ),
   closeUser: json<{ id: string }>('/system/user/close'),
-  companyMemberDetail: form('/system/user/companyMemberDetail'),
-  colleaguesListQry: form.page<{ key?: string; deptId?: string; postId?: string }, Member>(
+  companyMemberDetail: form<{ id: string }, Member>('/system/user/companyMemberDetail'),
+  colleaguesListQry: form.page<{ key?: string; deptId?: string; postId?: string }, MemberRow>(
     '/system/user/companyMemberList',
   ),
-  disableUser: form('/system/user/disable'),
-  enableUser: form('/system/user/enable'),
+  disableUser: form<{ id: string }>('/system/user/disable'),
+  enableUser: form<{ id: string }>('/system/user/enable'),
   getWxOpenId: form('/system/user/getWxOpenId'),
   loginUser: form<
     {
@@ -322,7 +329,7 @@ export const system = {
   memberList: form.list<{ includeDriver: boolean; includeAdmin: boolean }, Named & { mobile?: string }>(
     '/system/user/memberList',
   ),
-  modifyMember: form('/system/user/modifyMember'),
+  modifyMember: form<MemberForm & { memberId: string }>('/system/user/modifyMember'),
   passwordUpd: form<{ mobile: string; captcha: string; newPassword: string }>('/system/user/passwordUpd'),
   registryByApp: form<Registration, { token: string }>('/system/user/registryByApp'),
   getInfo: form<Nothing, User>('/system/user/self'),

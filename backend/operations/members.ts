@@ -1,0 +1,121 @@
+import type { Member as Whole, MemberRow } from '../../src/records/member'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import type { Member } from '../world/members'
+import { driver as asDriver, staffOf } from '../world/people'
+import { rolesOf } from '../world/roles'
+import { teamsOf } from './fleetDrivers'
+import { accountFor, changePerson, idsOf, papersOf, personOf } from './people'
+import { join, leave, leaveVehicles, placeOf } from './staff'
+
+type Form = Parameters<NonNullable<Handlers['addMember']>>[0]
+
+/** The people of the user's company. Outsourced drivers are not among them. */
+const membersOf = ({ world, user }: Call) =>
+  world.members.filter(({ companyId, relationType }) => companyId === user.companyId && relationType === 1)
+
+/** The one with this user id. */
+const memberNamed = (id: string, call: Call) => found(membersOf(call).find(({ userId }) => userId === id))
+
+/** The same for what can't be done to the company's administrator. */
+function otherThanAdmin(id: string, call: Call) {
+  const member = memberNamed(id, call)
+  if (member.isAdmin) throw new Refused('不能对公司管理员进行此操作')
+  return member
+}
+
+function row(member: Member, call: Call): MemberRow {
+  const { userId, companyId, isAdmin, isDisabled } = member
+  const { name, mobile, type, certificationState } = personOf(member, call)
+  const company = call.world.companyRecords.find(({ id }) => id === companyId)
+  const { deptName, postName } = placeOf(member, call.world)
+  return {
+    ...{ id: userId, name, mobile, deptName, postName },
+    isAdmin: isAdmin ? 1 : 0,
+    enbaleStatus: isDisabled ? 2 : 1,
+    // the office is certified with its company
+    certificationState: (type !== '3' && company?.certificationState) || certificationState,
+  }
+}
+
+function detail(member: Member, call: Call): Whole {
+  const { world } = call
+  const person = personOf(member, call)
+  const { province, city, district, streetName } = person
+  const { relationType, roleIds, addressIds, teamIds, higherup, dingdingDeptId, dingdingId } = member
+  return {
+    ...papersOf(person, call),
+    ...{ province, city, district, streetName, relationType, higherup, dingdingDeptId, dingdingId },
+    ...placeOf(member, world),
+    ...row(member, call),
+    roles: rolesOf(roleIds),
+    higherupName: call.nameOf(higherup),
+    addresses: world.sites.filter(({ id }) => addressIds.includes(id)).map(({ id, name }) => ({ id, name })),
+    teams: teamsOf(teamIds, call),
+  }
+}
+
+/** What the form tells of the person, and what of their place in the company. */
+function parts({ id: _, mobile, isRealname: _real, isPhone: _phone, ...form }: Form, { world }: Call) {
+  const { memberId: _member, relationType: _relation, dingdingDeptId, dingdingId, ...others } = form
+  const { deptId, postId, roleIds, higherup, addressIds, transportTeamIds, ...person } = others
+  const place = {
+    ...{ deptId, postId, higherup, dingdingDeptId, dingdingId },
+    ...{ roleIds: idsOf(roleIds), addressIds: idsOf(addressIds), teamIds: idsOf(transportTeamIds) },
+  }
+  return { mobile, person, place, drives: placeOf(place, world).isDriver === 1 }
+}
+
+/** A new post may make a driver of somebody, or end that. Their account is a driver's while they drive for anybody. */
+function turn(member: Member, drives: boolean, call: Call) {
+  const { world } = call
+  member.drives = drives
+  if (!drives) leaveVehicles(member, call)
+  const person = personOf(member, call)
+  const isDriver = world.members.some(({ userId, drives }) => drives && userId === person.userId)
+  if (isDriver === (person.type === '3')) return
+  const company = found(world.companies.find(({ id }) => id === person.companyId))
+  Object.assign(person, staffOf(company), isDriver && { ...asDriver, driverId: person.driverId ?? newId() })
+}
+
+export const members: Handlers = {
+  colleaguesListQry({ key = '', deptId, postId, ...asked }, call) {
+    const listed = membersOf(call)
+      .filter(member => (!deptId || member.deptId === deptId) && (!postId || member.postId === postId))
+      .map(member => row(member, call))
+      .filter(({ name, mobile }) => `${name} ${mobile}`.includes(key))
+    return page(listed, asked)
+  },
+
+  companyMemberDetail: ({ id }, call) => detail(memberNamed(id, call), call),
+
+  addMember(form, call) {
+    call.need('F02010202')
+    const { mobile, person, place, drives } = parts(form, call)
+    const { userId } = accountFor(mobile, person, drives, call)
+    join({ userId, companyId: call.user.companyId, drives, ...place }, call.world)
+  },
+
+  modifyMember(form, call) {
+    call.need('F02010203')
+    const member = memberNamed(form.id, call)
+    const { person, place, drives } = parts(form, call)
+    if (place.postId !== member.postId) turn(member, drives, call)
+    Object.assign(member, place)
+    changePerson(personOf(member, call), person, call)
+  },
+
+  disableUser({ id }, call) {
+    call.need('F02010205')
+    otherThanAdmin(id, call).isDisabled = true
+  },
+
+  enableUser({ id }, call) {
+    call.need('F02010205')
+    otherThanAdmin(id, call).isDisabled = false
+  },
+
+  cancellation({ id }, call) {
+    call.need('F02010204')
+    leave(otherThanAdmin(id, call), call)
+  },
+}

@@ -1,0 +1,73 @@
+import { randomUUID } from 'node:crypto'
+import { type Call, found, newId, Refused } from '../call'
+import { fileUrl } from '../world/files'
+import { driver, staffOf } from '../world/people'
+import type { Person } from '../world/world'
+
+/* The accounts of people and what they have told of themselves, whichever form has sent it. */
+
+export const idsOf = (list = '') => list.split(',').filter(Boolean)
+
+export const personOf = ({ userId }: { userId: string }, { world }: Call) =>
+  found(world.people.find(person => person.userId === userId))
+
+/** Who somebody is, and their papers, with the addresses of the photos. */
+export function papersOf(person: Person, { world }: Call) {
+  const { otherPhotoIdList, ...papers } = world.driverPapers[person.userId] ?? {}
+  const { gender, idcardNo, idcardFrontPhotoId, idcardBackPhotoId } = person
+  const url = (id?: string) => fileUrl(world, id)
+  return {
+    ...papers,
+    ...{ gender, idcardNo, idcardFrontPhotoId, idcardBackPhotoId },
+    otherPhotoIdList: idsOf(otherPhotoIdList),
+    headPhotoUrl: url(person.headPhotoId),
+    idcardFrontPhotoUrl: url(idcardFrontPhotoId),
+    idcardBackPhotoUrl: url(idcardBackPhotoId),
+    driverLicencePhoneUrl: url(papers.driverLicencePhoneId),
+    qualificationCerrificatePhotoUrl: url(papers.qualificationCerrificatePhotoId),
+  }
+}
+
+type Sent = Record<string, string | undefined>
+
+/** What belongs to the account itself; the rest are papers. */
+const own = /^(name|gender|province|city|district|streetName|idcard\w+)$/
+const parted = (sent: Sent, isOwn: boolean): Sent =>
+  Object.fromEntries(Object.entries(sent).filter(([field]) => own.test(field) === isOwn))
+
+/** The certification of a driver who has changed is void. */
+export function changePerson(person: Person, sent: Sent, { world }: Call) {
+  Object.assign(person, parted(sent, true))
+  world.driverPapers[person.userId] = { ...world.driverPapers[person.userId], ...parted(sent, false) }
+  if (person.type === '3' && person.certificationState !== '2')
+    Object.assign(person, { certificationState: '0', certificationReason: undefined })
+}
+
+const told = (fields: object) =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined && value !== ''))
+
+/**
+ * The account of somebody who is new to the user's company. A new one is opened with an SMS code. A driver who has one
+ * keeps what is known of them.
+ */
+export function accountFor(mobile: string, sent: Sent, drives: boolean, { world, user }: Call) {
+  const company = found(world.companies.find(({ id }) => id === user.companyId))
+  const job = { ...staffOf(company), ...(drives && driver) }
+  let person = world.people.find(person => person.mobile === mobile)
+  if (person && person.type !== '3') throw new Refused('该手机号码已注册为其他类型的用户')
+  if (world.members.some(({ userId, companyId }) => userId === person?.userId && companyId === company.id))
+    throw new Refused('该司机已在本公司')
+  if (person) {
+    if (!person.companyId) Object.assign(person, job)
+    Object.assign(person, { ...told(parted(sent, true)), ...told(person) })
+  } else {
+    person = { userId: newId(), mobile, password: randomUUID(), certificationState: '0', ...job } as Person
+    Object.assign(person, parted(sent, true), drives && { driverId: newId() })
+    world.people.push(person)
+  }
+  world.driverPapers[person.userId] = {
+    ...told(parted(sent, false)),
+    ...told(world.driverPapers[person.userId] ?? {}),
+  }
+  return person
+}

@@ -1,0 +1,99 @@
+import type { Named, OrgUnit, TreeEntry } from '@/utils/api/system'
+import { same } from '@/utils/codes'
+import type { DriverPapers } from './driver'
+import type { Value } from './vehicle'
+
+/** An employee of the user's company, as lists show them. */
+export interface MemberRow extends Named {
+  mobile?: string
+  /** 1 the company's administrator. */
+  isAdmin?: Value
+  /** 1 enabled, 2 disabled. */
+  enbaleStatus?: Value
+  certificationState?: Value
+  deptName?: string
+  postName?: string
+}
+
+interface Home {
+  province?: string
+  city?: string
+  district?: string
+  streetName?: string
+}
+
+/** An employee with all that is known of them. */
+export interface Member extends MemberRow, DriverPapers, Home {
+  /** 1 a colleague. */
+  relationType?: Value
+  deptId?: string
+  postId?: string
+  /** 1: the post is that of a driver. */
+  isDriver?: Value
+  roles?: Named[]
+  /** The direct superior. */
+  higherup?: Value
+  higherupName?: string
+  /** The loading sites at which they work. */
+  addresses?: Named[]
+  teams?: Named[]
+  dingdingDeptId?: string
+  dingdingId?: string
+  headPhotoUrl?: string
+  idcardFrontPhotoUrl?: string
+  idcardBackPhotoUrl?: string
+  driverLicencePhoneUrl?: string
+  qualificationCerrificatePhotoUrl?: string
+}
+
+/** An employee as the form sends them. */
+export interface MemberForm extends DriverPapers, Home {
+  /** Empty for a new one. */
+  id: string
+  memberId?: string
+  name: string
+  mobile: string
+  relationType: Value
+  deptId: string
+  postId: string
+  roleIds: string[]
+  higherup: string
+  addressIds: string[]
+  transportTeamIds: string[]
+  isRealname: false
+  isPhone: true
+  dingdingDeptId: string
+  dingdingId: string
+}
+
+/** Where somebody works in the company. */
+export interface Place {
+  deptId: string
+  deptName: string
+  postId: string
+  postName: string
+  /** The post is that of a driver. Until the next post is chosen, it counts. */
+  isDriver: boolean
+}
+
+export const placeOf = ({
+  deptId = '',
+  deptName = '',
+  postId = '',
+  postName = '',
+  isDriver,
+}: Partial<Member>): Place => ({
+  ...{ deptId, deptName, postId, postName },
+  isDriver: same(isDriver, 1),
+})
+
+/** Whether people of this department work at loading sites. */
+export const isStore = (deptName = '') => deptName.includes('仓储部')
+
+/** Who can be somebody's superior: a department shows the departments in it, or else its people. */
+export const superiors = (units: OrgUnit[] = []): TreeEntry[] =>
+  units.map(({ id, name, children, users }) => ({
+    id: `dept ${id}`,
+    name,
+    children: children ? superiors(children) : (users ?? []),
+  }))

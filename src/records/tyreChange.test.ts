@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest'
+import { paidAmount } from './settlement'
+import { newTyreFault, oldTyreFault, placesOn, tyreCost, tyresTotal, withoutPart } from './tyreChange'
+
+test.each([
+  [[], '0'],
+  [
+    [
+      { price: '100', laborCost: '20' },
+      { price: 100, laborCost: '' },
+    ],
+    '220',
+  ],
+  [[{ price: '0.1' }, { price: '0.1' }, { price: '0.1', laborCost: '0' }], '0.3'],
+  [[{ price: '0', laborCost: '.5' }], '0.5'],
+])('the tyres %o cost %s together', (tyres, total) => expect(tyresTotal(tyres)).toBe(total))
+
+test('a tyre costs its price, and the work to the cent', () => {
+  expect(
+    [{}, { price: 0 }, { price: '1720', laborCost: '0' }, { price: '1720', laborCost: 60.5 }].map(tyreCost),
+  ).toEqual(['--', 0, '1720', '1780.50'])
+})
+
+test.each([
+  ['100', '0', '100'],
+  ['100', '20.5', '79.50'],
+  ['100', '105', '-5.00'],
+  ['', '.', ''],
+  ['0.3', '0.1', '0.20'],
+])('of %s less %s, %s are paid', (payable, discount, paid) => expect(paidAmount(payable, discount)).toBe(paid))
+
+const photos = [{}]
+test.each([
+  [[{ axisPosition: '1', oldAxisCode: 'A', photos }], undefined],
+  [[{ axisPosition: '', oldAxisCode: 'A', photos }], '请选择第1个轮胎的轮胎位置'],
+  [
+    [
+      { axisPosition: '1', oldAxisCode: 'A', photos },
+      { axisPosition: '2', oldAxisCode: ' ', photos: [] },
+    ],
+    '请输入第2个轮胎的旧胎编号',
+  ],
+  [[{ axisPosition: '1', oldAxisCode: 'A', photos: [] }], '请上传第1个轮胎的旧胎现状'],
+])('an application with the tyres %o: %s', (tyres, fault) => expect(oldTyreFault(tyres)).toBe(fault))
+
+const complete = { axisPositionName: '一轴左', partsName: '轮胎', newAxisCode: 'B', price: '0', photos }
+test.each([
+  [{}, undefined],
+  [{ partsName: '' }, '请输入一轴左的配件名称'],
+  [{ newAxisCode: '' }, '请输入一轴左的新胎编号'],
+  [{ price: '.' }, '请输入一轴左的价格'],
+  [{ photos: [] }, '请选择一轴左的新胎图片'],
+])('a new tyre that differs in %o: %s', (lack, fault) =>
+  expect(newTyreFault([complete, { ...complete, ...lack }])).toBe(fault),
+)
+
+test('on another vehicle, the places that it has bring its own tyres; the others are emptied', () => {
+  const positions = [
+    { id: '1', position: '一轴左', type: 1 as const, axisCode: 'NEW' },
+    { id: '2', position: '一轴右', type: 1 as const },
+  ]
+  const tyres = ['1', '2', '9'].map(axisPosition => ({ axisPosition, oldAxisCode: 'OLD' }))
+  expect(placesOn(tyres, positions).map(({ axisPosition, oldAxisCode }) => [axisPosition, oldAxisCode])).toEqual([
+    ['1', 'NEW'],
+    ['2', ''],
+    ['', ''],
+  ])
+})
+
+test('another shop has other parts: one from stock takes its price of nothing along', () => {
+  const tyre = { partsName: '轮胎', price: '0' }
+  expect(withoutPart({ ...tyre, partsStockId: '7' })).toEqual({ partsName: '', partsStockId: '', price: '' })
+  expect(withoutPart({ ...tyre, partsStockId: '', price: '1720' })).toMatchObject({ partsName: '', price: '1720' })
+})

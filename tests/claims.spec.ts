@@ -145,6 +145,8 @@ test('to-do items and messages lead to their claim and their refuelling', async 
   await app.login('driver')
   await messages.tap()
   await app.screen.getByRole('tab', { name: '消息' }).tap()
+  await expect(rows(app).first()).toBeVisible()
+  await rows(app).last().scrollIntoViewIfNeeded()
   await rows(app).filter({ hasText: '报账单已驳回' }).tap()
   await expect(button(app, '修改')).toBeVisible()
 })

@@ -19,6 +19,9 @@ export function formatDateYd(moment?: string) {
   return Number(year) === dayjs().year() ? rest.join('-') : [year, ...rest].join('-')
 }
 
+/** The day and the time of what a user is told. */
+export const formatNewsTime = (moment?: string) => `${formatDateYd(moment)} ${formatDateHm(moment)}`
+
 /** A day written as YYYYMMDD, as services read it on documents; empty for any other text. */
 export const readDay = (text = '') => (/^\d{8}$/.test(text) ? text.replace(/(....)(..)(..)/, '$1-$2-$3') : '')
 

@@ -1,4 +1,6 @@
-import { button, expect, says, tap, test } from './app'
+import { type App, button, expect, says, tap, test } from './app'
+
+/* What must be seen of a vehicle is recorded with the phone's camera: here, one that shows a test picture. */
 
 test.use({
   launchOptions: ({ launchOptions }, use) =>
@@ -8,24 +10,64 @@ test.use({
     }),
 })
 
-test('a driver records the video of an item, watches it, and finds it there once it is stored', async ({ app }) => {
+test.beforeEach(async ({ app }) => {
   await app.page.context().grantPermissions(['camera', 'microphone', 'geolocation'])
   await app.login('driver')
   await app.open('reservationQueue/pages/securityFiling/driverSecurity')
-  await tap(app, '拍摄视频')
-  await tap(app, '开始录制')
-  await app.wait(1000)
-  await tap(app, '结束录制')
-  await says(app, '录制时间太短,请重新录制')
+})
+
+async function begin(app: App) {
   await tap(app, '开始录制')
   await app.wait(1000)
   await expect(button(app, '结束录制')).toBeVisible()
-  await app.page.waitForTimeout(800)
-  await app.wait(4000)
+}
+const film = (app: App) => app.screen.locator('video').last()
+const widthOf = (app: App) => film(app).evaluate((video: HTMLVideoElement) => video.videoWidth)
+
+test('a driver records the video of an item, watches it, and finds it there once it is stored', async ({ app }) => {
+  await tap(app, '拍摄视频')
+  await begin(app)
   await tap(app, '结束录制')
+  await says(app, '录制时间太短,请重新录制')
+
+  await begin(app)
+  await app.page.waitForTimeout(800)
+  // it ends by itself after three minutes
+  await app.page.clock.fastForward(180_000)
+  await app.wait(1000)
+  await expect(button(app, '确定上传')).toBeVisible()
+  await expect.poll(() => widthOf(app)).toBeGreaterThan(300)
   await tap(app, '确定上传')
+
   await expect(button(app, '重新拍摄')).toBeVisible()
-  const video = app.world.files.at(-1)!
-  expect(video.type).toMatch(/^video\//)
-  expect(video.data.length).toBeGreaterThan(1000)
+  await tap(app, '播放视频')
+  await expect.poll(() => widthOf(app)).toBeGreaterThan(300)
+  const { type, name } = app.world.files.at(-1)!
+  expect(type).toMatch(/^video\//)
+  await expect(film(app)).toHaveAttribute('src', new RegExp(name))
+})
+
+test('camera and microphone end with their screen, also where the user allows them too late', async ({ app }) => {
+  await app.page.evaluate(() => {
+    const streams: MediaStream[] = []
+    const media = navigator.mediaDevices
+    const ask = media.getUserMedia.bind(media)
+    media.getUserMedia = async wanted => {
+      const stream = await ask(wanted)
+      streams.push(stream)
+      if (wanted?.audio) await new Promise(allow => Object.assign(globalThis, { allow }))
+      return stream
+    }
+    Object.assign(globalThis, { streams })
+  })
+  const states = () =>
+    app.page.evaluate(() =>
+      (globalThis as unknown as { streams: MediaStream[] }).streams.map(stream => stream.getTracks()[0].readyState),
+    )
+  await tap(app, '拍摄视频')
+  await tap(app, '开始录制')
+  await expect.poll(states).toEqual(['live', 'live'])
+  await app.page.goBack()
+  await app.page.evaluate(() => (globalThis as unknown as { allow: () => void }).allow())
+  await expect.poll(states).toEqual(['ended', 'ended'])
 })

@@ -2,9 +2,9 @@ import { ref, type Ref } from 'vue'
 import type { Picked } from './photos'
 import { onHide, onShow } from './stack'
 
-/** Small enough for three minutes to go up over a usual mobile line, and large enough to see what is checked. */
-const size = { width: 640, height: 480 }
-const quality = { videoBitsPerSecond: 500_000, audioBitsPerSecond: 32_000 }
+/** Three minutes go up over a usual mobile line in less than one, and what is checked can still be seen. */
+const longestSide = 854
+const quality = { videoBitsPerSecond: 700_000, audioBitsPerSecond: 32_000 }
 const picturesInASecond = 15
 
 const end = (stream?: MediaStream) => stream?.getTracks().forEach(track => track.stop())
@@ -17,6 +17,8 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
   const front = ref(true)
   /** The camera can't be used, or isn't allowed. */
   const failed = ref(false)
+  /** Its picture is there. */
+  const ready = ref(false)
   let camera: MediaStream | undefined
   let microphone: MediaStream | undefined
   let recorder: MediaRecorder | undefined
@@ -27,7 +29,7 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
   async function look() {
     end(camera)
     const mine = ++turn
-    failed.value = false
+    failed.value = ready.value = false
     try {
       const video = { facingMode: front.value ? 'user' : 'environment', width: { ideal: 1280 } }
       const stream = await navigator.mediaDevices.getUserMedia({ video })
@@ -35,6 +37,7 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
       camera = stream
       preview.value!.srcObject = stream
       await preview.value!.play()
+      if (mine === turn) ready.value = true
     } catch {
       if (mine === turn) failed.value = true
     }
@@ -51,6 +54,10 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
 
   function start() {
     const canvas = document.createElement('canvas')
+    // upright or across, as the phone is held now
+    const { videoWidth, videoHeight } = preview.value!
+    const fit = Math.min(1, longestSide / Math.max(videoWidth, videoHeight))
+    const size = { width: 2 * Math.round((videoWidth * fit) / 2), height: 2 * Math.round((videoHeight * fit) / 2) }
     Object.assign(canvas, size)
     const paper = canvas.getContext('2d')!
     drawing = window.setInterval(() => {
@@ -97,5 +104,5 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
     drop()
     end(camera)
   })
-  return { failed, look, turnRound, askMicrophone, start, stop, drop }
+  return { failed, ready, look, turnRound, askMicrophone, start, stop, drop }
 }

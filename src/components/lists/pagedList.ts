@@ -24,6 +24,8 @@ export interface PagedList<Row> {
   refresh(): Promise<void>
   more(): Promise<void>
   removed(id: unknown): Promise<void>
+  /** Shows what has become of a row in its place, also under the tab of its former state. */
+  changed(id: unknown, now: Partial<Row>): void
   retry(): Promise<void>
   /** Drops the rows, which were for somebody else's eyes. */
   forget(): void
@@ -206,6 +208,10 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
         () => ask(pages),
         last => put(pages, last),
       )
+    },
+
+    changed(id, now) {
+      list.rows = list.rows.map(row => (same(idOf(row), id) ? { ...row, ...now } : row))
     },
 
     retry: async () => {},

@@ -96,3 +96,6 @@ export function jobSteps<Job extends ShopJob, Form extends object>(own: Kind<Job
     },
   }
 }
+
+/** The steps that do without the form. */
+export type JobSteps = Pick<ReturnType<typeof jobSteps<ShopJob, object>>, 'lists' | 'decideJob' | 'useActions'>

@@ -28,12 +28,15 @@ async function turnTo(app: App, user: Parameters<App['login']>[0], step: string)
   await app.login(user)
   await app.open(`${folder}/index`)
   await rows(app).first().getByRole('button', { name: step }).tap()
+  // the list shows the same button until the next screen has come
+  await expect(rows(app)).toHaveCount(0)
   await pause(app)
 }
 
 test('a hazard is followed from the finding to the acceptance, each step taken once by who answers for it', async ({
   app,
 }) => {
+  test.setTimeout(60_000)
   app.expect('CallFailed')
   await app.login('carrier')
   await app.open(`${folder}/index`)

@@ -1,60 +1,217 @@
-import { answer, button, expect, field, pause, photo, pick, rows, says, tap, test } from './app'
+import { type App, answer, button, expect, field, loseReply, pause, photo, pick, rows, says, tap, test } from './app'
 
 /* The people of a company: who they are, what they may do, and whom they answer to. */
 
 const list = 'reservationQueue/pages/employee_management/employeeList'
+const form = 'reservationQueue/pages/employee_management/addEmployee'
+const detail = 'reservationQueue/pages/employee_management/employeeDetail'
 
-test('an employee is added with roles and a superior, changed, disabled and removed', async ({ app }) => {
-  const memberOf = (mobile: string) => {
-    const { userId } = app.world.people.find(person => person.mobile === mobile)!
-    return app.world.members.find(member => member.userId === userId && member.companyId === '2001')
+const sheet = (app: App) => app.screen.locator('.van-popup:visible')
+async function choose(app: App, label: string, name: string) {
+  await pick(app, label).tap()
+  await sheet(app).getByRole('button', { name, exact: true }).tap()
+  await pause(app)
+}
+/** Ticks or unticks entries of a tree, each below the one that it is in. */
+async function inTree(app: App, label: string, ...ways: string[][]) {
+  await pick(app, label).tap()
+  for (const way of ways) {
+    const entry = way.pop()!
+    for (const name of way) {
+      const branch = sheet(app).getByRole('button', { name, exact: true })
+      if ((await branch.getAttribute('aria-expanded')) === 'false') await branch.tap()
+    }
+    await sheet(app).getByText(entry, { exact: true }).tap()
   }
-  const sheet = app.page.getByRole('dialog')
-  await app.login('carrier')
+  await sheet(app).getByRole('button', { name: '确定' }).tap()
+  await pause(app)
+}
+async function save(app: App) {
+  await tap(app, '保存')
+  await says(app, '操作成功!')
+  await app.wait(2000)
+}
+/** Opens the employee who stands in the list, and gives what the back-end tells of them. */
+async function look(app: App) {
+  const reply = app.page.waitForResponse('**/companyMemberDetail')
+  await rows(app).tap()
+  return (await (await reply).json()).content
+}
+
+test('a colleague of the store is added with roles, sites and a superior, then changed, disabled and removed', async ({
+  app,
+}) => {
+  await app.login('siteShipper')
   await app.open(list)
   await tap(app, '添加员工')
   await pause(app)
   await tap(app, '保存')
   await says(app, '请输入姓名!')
   await photo(app, '上传身份证正面', 'idcard-front.jpg')
-  await expect(field(app, '姓名')).not.toHaveValue('')
+  await expect(field(app, '姓名')).toHaveValue('何永强')
   await field(app, '手机号码').fill('13911112222')
+  await choose(app, '公司 / 部门', '仓储部')
+  await choose(app, '岗位', '仓库管理员')
   await tap(app, '保存')
-  await says(app, '请选择部门!')
-  await pick(app, '公司 / 部门').tap()
-  await sheet.getByRole('button').nth(1).tap()
+  await says(app, '请选择发货点!')
+  await pick(app, '发货点').tap()
+  for (const site of [0, 1]) await rows(app).nth(site).tap()
+  await tap(app, '确定')
   await pause(app)
-  await pick(app, '岗位').tap()
-  await sheet.getByRole('button').nth(1).tap()
-  await pause(app)
-  await pick(app, '直属上级').tap()
-  await sheet.getByRole('button', { expanded: false }).first().tap()
-  await sheet.getByRole('radio').first().tap()
-  await sheet.getByRole('button', { name: '确定' }).tap()
-  await pause(app)
-  await tap(app, '保存')
-  await says(app, '操作成功!')
-  const added = memberOf('13911112222')!
-  expect(added).toMatchObject({ relationType: 1, higherup: expect.stringMatching(/^\d+$/) })
+  await inTree(app, '角色', ['仓储', '仓库管理员'], ['运输', '押运员'])
+  await inTree(app, '直属上级', ['业务部', '陈志远'])
+  await field(app, '详细地址').fill('龙溪街道88号')
+  await field(app, '备注').fill('夜班')
+  await save(app)
 
-  await app.wait(2000)
-  await field(app, '请输入姓名/手机号').or(app.screen.getByRole('searchbox')).first().fill('13911112222')
+  await app.screen.getByRole('searchbox').fill('13911112222')
   await tap(app, '搜索')
   await expect(rows(app)).toHaveCount(1)
-  await app.screen.getByRole('switch').tap()
-  await says(app, '已禁用')
-  await rows(app).tap()
+  await expect(rows(app)).toContainText(/何永强.*仓储部.*仓库管理员/)
+  expect(await look(app)).toMatchObject({
+    ...{ name: '何永强', mobile: '13911112222', gender: '1', relationType: 1, isDriver: 0, enbaleStatus: 1 },
+    ...{ deptName: '仓储部', postName: '仓库管理员', higherup: '2', higherupName: '陈志远' },
+    roles: [{ name: '仓库管理员' }, { name: '押运员' }],
+    addresses: [{ id: '501' }, { id: '502' }],
+    ...{ idcardNo: '500112198003120015', streetName: '龙溪街道88号', description: '夜班', isEndless: '1' },
+  })
+  await expect(app.screen).toContainText('角色：仓库管理员、押运员')
+
   await tap(app, '修改')
-  await field(app, '详细地址').fill('龙溪街道88号')
-  await pause(app)
-  await tap(app, '保存')
-  await says(app, '操作成功!')
-  await app.wait(2000)
-  await expect(app.screen.getByText(/龙溪街道88号/)).toBeVisible()
+  await expect(field(app, '姓名')).not.toBeEditable()
+  await inTree(app, '角色', ['仓储', '仓库管理员'], ['运输', '押运员'])
+  await expect(pick(app, '角色')).toContainText('请选择')
+  await choose(app, '岗位', '磅房值班员')
+  await save(app)
+  await expect(app.screen).toContainText('角色：--')
   await app.close()
+  await expect(rows(app)).toContainText('磅房值班员')
+
+  for (const word of ['已禁用', '已启用']) {
+    await app.screen.getByRole('switch').tap()
+    await says(app, word)
+  }
   await rows(app).click({ delay: 600 })
   await answer(app, '是')
   await says(app, '删除成功')
-  expect(app.world.members.some(({ userId }) => userId === added.userId)).toBe(false)
-  await expect(button(app, '添加员工')).toBeVisible()
+  await expect(rows(app)).toHaveCount(0)
+  expect(app.world.people.some(({ mobile }) => mobile === '13911112222')).toBe(false)
+})
+
+test('who has no right to it changes nothing, and nobody the administrator', async ({ app }) => {
+  const user = app.world.people.find(({ userId }) => userId === '3')!
+  user.permCodes = ['F02010201', 'F02010203']
+  await app.login('carrier')
+  await app.open(list)
+  const colleague = rows(app).filter({ hasText: '吕佳' })
+  await colleague.getByRole('switch').tap({ force: true })
+  await says(app, '暂无权限')
+  await expect(button(app, '添加员工')).toHaveCount(0)
+  await colleague.click({ delay: 600 })
+  await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
+  await rows(app).filter({ hasText: '马志刚' }).tap()
+  await tap(app, '修改')
+  await says(app, '暂无权限')
+
+  user.permCodes.push('F02010204', 'F02010205')
+  await app.open(list)
+  const admin = rows(app).filter({ hasText: '王海波' })
+  await expect(colleague.getByRole('switch')).toBeVisible()
+  await expect(admin.getByRole('switch')).toHaveCount(0)
+  await admin.click({ delay: 600 })
+  await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
+})
+
+test("a driver's post asks for team and papers; the colleague is one of the company's drivers, added once", async ({
+  app,
+}) => {
+  await app.login('carrier')
+  await app.open(form)
+  await field(app, '姓名').fill('何永强')
+  await field(app, '手机号码').fill('13911112222')
+  await choose(app, '公司 / 部门', '车队')
+  await expect(pick(app, '运输队')).toHaveCount(0)
+  await choose(app, '岗位', '驾驶员')
+  const steps: [fault: string, () => Promise<unknown>][] = [
+    [
+      '请选择车队!',
+      async () => {
+        await pick(app, '运输队').tap()
+        await rows(app).filter({ hasText: '蓉通一队' }).tap()
+        await tap(app, '确定')
+        await pause(app)
+      },
+    ],
+    ['请上传驾驶证正面照片!', () => photo(app, '点击上传驾驶证', 'driving-license.jpg')],
+    ['请上传从业资格证照片!', () => photo(app, '点击上传驾驶资格证', 'driving-license.jpg')],
+    [
+      '请选择准驾车型!',
+      async () => {
+        await pick(app, '准驾车型').tap()
+        await app.screen.getByRole('checkbox', { name: 'A2' }).tap()
+        await tap(app, '确定')
+        await pause(app)
+      },
+    ],
+    ['请输入从业资格证号!', () => field(app, '从业资格证号').fill('5001120020004567891')],
+  ]
+  for (const [fault, mend] of steps) {
+    await tap(app, '保存')
+    await says(app, fault)
+    await mend()
+  }
+  await loseReply(app, '**/addMember')
+  await tap(app, '保存')
+  await says(app, '网络连接失败')
+  await save(app)
+
+  await app.open('pageA/pages/driver/driverList')
+  await app.screen.getByRole('searchbox').fill('13911112222')
+  await app.screen.getByRole('searchbox').press('Enter')
+  await expect(rows(app)).toHaveCount(1)
+  await rows(app).tap()
+  for (const text of ['岗位：驾驶员', '车队：蓉通一队', '准驾车型：A2', '从业资格证号：5001120020004567891'])
+    await expect(app.screen).toContainText(text)
+})
+
+test('a change ends the certification of a driver, after a question, and keeps what the form never shows', async ({
+  app,
+}) => {
+  const before = (app.world.driverPapers[4] = { ...app.world.driverPapers[4], bankcardNumber: '6217' })
+  await app.login('carrier')
+  await app.open(detail, { id: '4' })
+  await tap(app, '修改')
+  await field(app, '备注').fill('夜班')
+  await tap(app, '保存')
+  await answer(app, '否')
+  await pause(app)
+  await tap(app, '保存')
+  await answer(app, '是')
+  await says(app, '操作成功!')
+  expect(app.world.people.find(({ userId }) => userId === '4')).toMatchObject({ certificationState: '0' })
+  expect(app.world.driverPapers[4]).toMatchObject({ ...before, description: '夜班' })
+})
+
+test('a driver who has an account is taken on with their papers, and finds the company among their own', async ({
+  app,
+}) => {
+  await app.login('carrier')
+  await app.open(form)
+  await field(app, '手机号码').fill('13800000019')
+  await field(app, '手机号码').blur()
+  await answer(app, '是')
+  await expect(field(app, '姓名')).toHaveValue('蒲长贵')
+  for (const known of ['姓名', '手机号码', '身份证号']) await expect(field(app, known)).not.toBeEditable()
+  await expect(pick(app, '所在区域')).toContainText('渝北区')
+  await choose(app, '公司 / 部门', '车队')
+  await choose(app, '岗位', '驾驶员')
+  await pick(app, '运输队').tap()
+  await rows(app).filter({ hasText: '蓉通一队' }).tap()
+  await tap(app, '确定')
+  await pause(app)
+  await inTree(app, '角色', ['运输', '驾驶员'])
+  await save(app)
+  await app.login('13800000019')
+  await app.open('pages/tabbar/searchCompany/index')
+  await expect(app.screen.getByRole('listitem')).toContainText(/蓉通危化品物流有限公司.*驾驶员/)
 })

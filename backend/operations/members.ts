@@ -39,12 +39,10 @@ function row(member: Member, call: Call): MemberRow {
 
 function detail(member: Member, call: Call): Whole {
   const { world } = call
-  const person = personOf(member, call)
-  const { province, city, district, streetName } = person
   const { relationType, roleIds, addressIds, teamIds, higherup, dingdingDeptId, dingdingId } = member
   return {
-    ...papersOf(person, call),
-    ...{ province, city, district, streetName, relationType, higherup, dingdingDeptId, dingdingId },
+    ...papersOf(personOf(member, call), call),
+    ...{ relationType, higherup, dingdingDeptId, dingdingId },
     ...placeOf(member, world),
     ...row(member, call),
     roles: rolesOf(roleIds),

@@ -11,14 +11,14 @@ export const idsOf = (list = '') => list.split(',').filter(Boolean)
 export const personOf = ({ userId }: { userId: string }, { world }: Call) =>
   found(world.people.find(person => person.userId === userId))
 
-/** Who somebody is, and their papers, with the addresses of the photos. */
+/** Who somebody is, where they live, and their papers, with the addresses of the photos. */
 export function papersOf(person: Person, { world }: Call) {
   const { otherPhotoIdList, ...papers } = world.driverPapers[person.userId] ?? {}
-  const { gender, idcardNo, idcardFrontPhotoId, idcardBackPhotoId } = person
+  const { gender, province, city, district, streetName, idcardNo, idcardFrontPhotoId, idcardBackPhotoId } = person
   const url = (id?: string) => fileUrl(world, id)
   return {
     ...papers,
-    ...{ gender, idcardNo, idcardFrontPhotoId, idcardBackPhotoId },
+    ...{ gender, province, city, district, streetName, idcardNo, idcardFrontPhotoId, idcardBackPhotoId },
     otherPhotoIdList: idsOf(otherPhotoIdList),
     headPhotoUrl: url(person.headPhotoId),
     idcardFrontPhotoUrl: url(idcardFrontPhotoId),

@@ -43,6 +43,14 @@ export interface DriverPapers {
   description?: string
 }
 
+/** Where somebody lives. */
+export interface Home {
+  province?: string
+  city?: string
+  district?: string
+  streetName?: string
+}
+
 /** A driver as a form sends it. */
 export interface DriverForm extends DriverPapers {
   /** The company's entry of the driver; empty for a new one. */
@@ -81,7 +89,7 @@ export interface DriverRow {
 }
 
 /** A driver with all that is known of them. */
-export interface Driver extends DriverPapers, DriverRow {
+export interface Driver extends DriverPapers, DriverRow, Home {
   /** Why the certification was refused. */
   certificationReason?: string
   deptId?: string

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import type { Driver } from './driver'
 import { isFixed, newPapers, papersOf, readBack, readFront, readLicence, takeRead, toPapers } from './driverPapers'
 
 test.each<[what: string, read: object, taken: object]>([
@@ -30,7 +29,7 @@ test.each<[what: string, read: object, taken: object]>([
 })
 
 test('changed papers go back as they came, also what no row shows', () => {
-  const record: Driver = {
+  const record = {
     ...{
       id: '1',
       driverName: '张三',
@@ -46,12 +45,12 @@ test('changed papers go back as they came, also what no row shows', () => {
     ...{ name: '张三', gender: '0', isEndless: '1', drivingType: 'B2,A2,', qualificationCerrificateType: '2' },
     ...{ bankcardNumber: '6217', otherPhotoIdList: ['7', '8'], resMobile: undefined },
   })
-  expect(Object.keys(sent).filter(field => /url$|joins|missing|unseen/i.test(field))).toEqual([])
+  expect(Object.keys(sent).filter(field => /url$|isNamed|joins|missing|unseen/i.test(field))).toEqual([])
   expect(toPapers(newPapers())).toMatchObject({ bankcardNumber: '', resMobile: '', otherPhotoIdList: [] })
 })
 
 test('of a driver who joins, only what the form needs and their papers lack is open', () => {
-  const papers = papersOf({ id: '1', driverName: '张三', driverLicenseNo: '4001' }, true)
+  const papers = papersOf({ driverName: '张三', driverLicenseNo: '4001' }, true)
   expect(
     (['name', 'driverLicenseNo', 'idcardNo', 'effectiveStartDate'] as const).map(row => isFixed(papers, row)),
   ).toEqual([true, true, false, true])

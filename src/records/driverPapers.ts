@@ -3,7 +3,7 @@ import { readDay, showChooseId } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
 import { driverLicenseTypes } from '@/utils/tables'
 import { type Check, required, rule } from '@/utils/validate'
-import type { Driver, DriverPapers } from './driver'
+import type { DriverPapers } from './driver'
 
 /** What papers begin with. */
 const blank = {
@@ -54,13 +54,15 @@ const unseen = {
 export interface PapersDraft extends Papers {
   /** As the record has it: sent empty, it would be erased. */
   unseen: Partial<typeof unseen>
+  /** Whose papers they are is known, until it is read on a new photo: that may have been misread. */
+  isNamed: boolean
   /** The driver has an account, and joins this company with the papers of it. */
   joins: boolean
-  /** What that account lacks. */
+  /** What the record lacks. */
   missing: Field[]
 }
 
-export const newPapers = (): PapersDraft => ({ ...blank, unseen, joins: false, missing: [] })
+export const newPapers = (): PapersDraft => ({ ...blank, unseen, isNamed: false, joins: false, missing: [] })
 
 const text = (value: unknown) => String(value ?? '')
 export const classesOf = (drivingType = '') => drivingType.split(',').filter(Boolean)
@@ -80,14 +82,15 @@ export const licenceLines = (papers: DriverPapers) => ({
 
 /** And of a qualification certificate. */
 export const certificateLines = (papers: DriverPapers) => ({
-  从业资格证类型: same(papers.qualificationCerrificateType, 1) ? '货运' : '危驾',
+  从业资格证类型:
+    papers.qualificationCerrificateType && (same(papers.qualificationCerrificateType, 1) ? '货运' : '危驾'),
   从业资格证起始有效期: papers.qualificationCertificateStartDate,
   从业资格证截止有效期: papers.qualificationCertificateExpiryDate,
 })
 
-/** The papers of a driver who is known. */
-export function papersOf(record: Driver, joins = false): PapersDraft {
-  const told: Partial<Record<Field, unknown>> = { ...record, name: record.driverName }
+/** The papers of somebody who is known: records of drivers call the name otherwise than those of employees. */
+export function papersOf(record: DriverPapers & { name?: string; driverName?: string }, joins = false): PapersDraft {
+  const told: Partial<Record<Field, unknown>> = { ...record, name: record.driverName ?? record.name }
   const papers = Object.fromEntries(Object.keys(blank).map(field => [field, text(told[field as Field])])) as Papers
   return {
     ...papers,
@@ -96,6 +99,7 @@ export function papersOf(record: Driver, joins = false): PapersDraft {
     drivingType: classesOf(papers.drivingType).join(),
     qualificationCerrificateType: papers.qualificationCerrificateType === '2' ? '2' : '1',
     unseen: Object.fromEntries(Object.keys(unseen).map(field => [field, record[field as keyof DriverPapers]])),
+    isNamed: true,
     joins,
     missing: (Object.keys(blank) as Field[]).filter(field => !papers[field]),
   }
@@ -103,19 +107,22 @@ export function papersOf(record: Driver, joins = false): PapersDraft {
 
 /** Without these, nobody could save the form. */
 const needed: readonly Field[] = [
-  ...(['name', 'idcardNo', 'idcardFrontPhotoId', 'idcardBackPhotoId'] as const),
+  ...(['name', 'gender', 'idcardNo', 'idcardFrontPhotoId', 'idcardBackPhotoId'] as const),
   ...(['driverLicencePhoneId', 'driverLicenseNo', 'drivingType'] as const),
   ...(['qualificationCerrificatePhotoId', 'qualificationCerrificateNumber'] as const),
 ]
 
-/** Whether a row is locked: what is known of a driver who joins can't be changed here. */
-export const isFixed = ({ joins, missing }: PapersDraft, field?: Field) =>
-  joins && !(field && needed.includes(field) && missing.includes(field))
+/** Whether a row is locked: who somebody is, and all that is known of a driver who joins, can't be changed here. */
+export function isFixed({ isNamed, joins, missing }: PapersDraft, field?: Field) {
+  const isKnown = joins || (isNamed && (field === 'name' || field === 'gender'))
+  return isKnown && !(field && needed.includes(field) && missing.includes(field))
+}
 
 /** Takes over what was read on a photo, or typed for two rows. Of a driver who joins, only what their account lacks. */
 export function takeRead(papers: PapersDraft, read: Partial<Papers>) {
   for (const [field, value] of Object.entries(read) as [Field, string][])
     if (!papers.joins || papers.missing.includes(field)) papers[field] = value
+  if (read.name) papers.isNamed = false
 }
 
 /** The licence has the number of the identity card. */
@@ -125,7 +132,7 @@ export const withNumber = (idcardNo: string) => ({ idcardNo, driverLicenseNo: id
 
 export const readFront = ({ name, num, sex }: Recognised['idcard']): Partial<Papers> => ({
   ...(name && { name }),
-  ...(num && withNumber(num)),
+  ...(num && withNumber(text(num))),
   ...(sex && { gender: sex === '男' ? '1' : '0' }),
 })
 
@@ -144,22 +151,20 @@ export function readLicence({ data = {} }: Recognised['driving_license']): Parti
   }
   return {
     ...Object.fromEntries(Object.entries(days).filter(([, day]) => day)),
-    ...(number && { driverLicenseNo: number.replace(/\s/g, '') }),
+    ...(number && { driverLicenseNo: text(number).replace(/\s/g, '') }),
     ...(type && { driverLicenseType: text(showChooseId(driverLicenseTypes, type)) }),
   }
 }
 
 /** The papers as every form sends them. */
 export function toPapers(papers: PapersDraft): DriverPapers & { name: string } {
-  const { unseen, joins: _joins, missing: _missing, ...rows } = papers
+  const { unseen, isNamed: _named, joins: _joins, missing: _missing, ...rows } = papers
   const { idcardFrontPhotoUrl: _front, idcardBackPhotoUrl: _back, ...others } = rows
   const { driverLicencePhoneUrl: _licence, qualificationCerrificatePhotoUrl: _certificate, ...sent } = others
   return {
     ...sent,
     ...unseen,
-    drivingType: classesOf(sent.drivingType)
-      .map(name => `${name},`)
-      .join(''),
+    drivingType: sent.drivingType ? `${sent.drivingType},` : undefined,
     driverLicenseNo: sent.driverLicenseNo.replace(/\s/g, ''),
   }
 }

@@ -1,6 +1,6 @@
 import type { Named, OrgUnit, TreeEntry } from '@/utils/api/system'
 import { same } from '@/utils/codes'
-import type { DriverPapers } from './driver'
+import type { DriverPapers, Home } from './driver'
 import type { Value } from './vehicle'
 
 /** An employee of the user's company, as lists show them. */
@@ -13,13 +13,6 @@ export interface MemberRow extends Named {
   certificationState?: Value
   deptName?: string
   postName?: string
-}
-
-interface Home {
-  province?: string
-  city?: string
-  district?: string
-  streetName?: string
 }
 
 /** An employee with all that is known of them. */
@@ -46,8 +39,8 @@ export interface Member extends MemberRow, DriverPapers, Home {
   qualificationCerrificatePhotoUrl?: string
 }
 
-/** An employee as the form sends them. */
-export interface MemberForm extends DriverPapers, Home {
+/** An employee as the form sends them. The yearly check of a driver's certificate is kept with the company's drivers. */
+export interface MemberForm extends Omit<DriverPapers, 'qualificationCertificateNextDate'>, Home {
   /** Empty for a new one. */
   id: string
   memberId?: string
@@ -72,28 +65,31 @@ export interface Place {
   deptName: string
   postId: string
   postName: string
-  /** The post is that of a driver. Until the next post is chosen, it counts. */
+  /** The post is that of a driver. */
   isDriver: boolean
+  /** A driver who joins has this place in the company already. */
+  isFixed: boolean
 }
 
-export const placeOf = ({
-  deptId = '',
-  deptName = '',
-  postId = '',
-  postName = '',
-  isDriver,
-}: Partial<Member>): Place => ({
-  ...{ deptId, deptName, postId, postName },
-  isDriver: same(isDriver, 1),
+export const placeOf = (
+  record: Pick<Member, 'deptId' | 'deptName' | 'postId' | 'postName' | 'isDriver'> = {},
+): Place => {
+  const { deptId = '', deptName = '', postId = '', postName = '', isDriver } = record
+  return { deptId, deptName, postId, postName, isDriver: same(isDriver, 1), isFixed: false }
+}
+
+export const homeOf = ({ province = '', city = '', district = '', streetName = '' }: Home = {}) => ({
+  ...{ province, city, district, streetName },
 })
 
 /** Whether people of this department work at loading sites. */
 export const isStore = (deptName = '') => deptName.includes('仓储部')
 
-/** Who can be somebody's superior: a department shows the departments in it, or else its people. */
+/**
+ * Who can be somebody's superior: a department shows the departments in it, or else its people. One without anybody
+ * is left out: it would pass for a person.
+ */
 export const superiors = (units: OrgUnit[] = []): TreeEntry[] =>
-  units.map(({ id, name, children, users }) => ({
-    id: `dept ${id}`,
-    name,
-    children: children ? superiors(children) : (users ?? []),
-  }))
+  units
+    .map(({ id, name, children, users }) => ({ id, name, children: children?.length ? superiors(children) : users }))
+    .filter(({ children }) => children?.length)

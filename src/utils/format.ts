@@ -23,7 +23,8 @@ export function formatDateYd(moment?: string) {
 export const formatNewsTime = (moment?: string) => `${formatDateYd(moment)} ${formatDateHm(moment)}`
 
 /** A day written as YYYYMMDD, as services read it on documents; empty for any other text. */
-export const readDay = (text = '') => (/^\d{8}$/.test(text) ? text.replace(/(....)(..)(..)/, '$1-$2-$3') : '')
+export const readDay = (day?: string | number) =>
+  /^\d{8}$/.test(String(day)) ? String(day).replace(/(....)(..)(..)/, '$1-$2-$3') : ''
 
 export const formatTime = (date: Date) => dayjs(date).format('YYYY-MM-DD HH:mm:ss')
 export const getNowFullTime = () => formatTime(new Date())

@@ -87,6 +87,21 @@ for (const isClosed of [false, true])
     await expect(title(app, '考试')).toBeVisible()
   })
 
+test('a paper that a busy back-end refuses goes in when its time is up', async ({ app }) => {
+  await app.login('driver')
+  await begin(app, '冬季行车安全测试')
+  await solution(app, '两倍以上').tap()
+  await app.page.route('**/record/end', route => route.fulfill({ json: { code: '500', desc: '系统繁忙' } }), {
+    times: 2,
+  })
+  await tap(app, '交卷')
+  await says(app, '系统繁忙')
+  await app.wait(10 * 60_000)
+  await says(app, '系统繁忙')
+  await app.wait(16_000)
+  await expect(app.screen).toContainText('答对1道')
+})
+
 test('each user has their own answers, which outlive an expired login', async ({ app }) => {
   await app.login('driver')
   await begin(app, '冬季行车安全测试')

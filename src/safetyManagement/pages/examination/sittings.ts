@@ -45,11 +45,18 @@ export function choose(question: ExamQuestion, solution: ExamSolution) {
   keep()
 }
 
+const nameOf = ({ userId, paperId }: Sitting) => `exam ${paperId} of ${userId}`
 /** The papers on their way to the back-end. */
 const sent = reactive(new Set<string>())
-export const isSent = ({ paperId }: Sitting) => sent.has(paperId)
-/** When a paper whose time is up may try again by itself. */
-const nextTry = new Map<string, number>()
+export const isSent = (sitting: Sitting) => sent.has(nameOf(sitting))
+/** When a paper whose time is up tries again by itself, and how long it has waited for that. */
+const tries = new Map<string, { at: number; pause: number }>()
+/** Many papers end at the same second: a busy back-end that refuses one gets it again, but more and more seldom. */
+function putOff(sitting: Sitting, isRefused: boolean) {
+  const former = tries.get(nameOf(sitting))?.pause
+  const pause = isRefused && former ? 2 * former : 15_000
+  tries.set(nameOf(sitting), { at: Date.now() + pause, pause })
+}
 
 /** The attempt that a lost try has made: of the same questions, and no older than the start. */
 async function findRecord({ paperId, title, questions }: Sitting) {
@@ -63,30 +70,36 @@ async function findRecord({ paperId, title, questions }: Sitting) {
   return isSame && (record?.endTime ?? '') >= (begun?.startTime ?? '9') ? record : undefined
 }
 
+function drop(sitting: Sitting) {
+  sittings.splice(sittings.indexOf(sitting), 1)
+  keep()
+}
+/** Its time was up a week ago: a back-end that still refuses it has no use for it any more. */
+const isLongOver = ({ left = Infinity, since }: Sitting) => Date.now() > since + left * 1000 + 7 * 24 * 60 * 60_000
+
 /** Hands a paper in. Until the back-end has it, all that was chosen stays. */
 export async function handIn(sitting: Sitting) {
-  const { userId, paperId, title, questions } = sitting
+  const { paperId, title, questions } = sitting
   if (isSent(sitting)) return
-  sent.add(paperId)
+  sent.add(nameOf(sitting))
   try {
     const answers = answersOf({ paperId, questions })
     let record: ExamRecord | undefined
     await sendOnce(
-      `exam ${paperId} of ${userId}`,
+      nameOf(sitting),
       async () => !!(record = await findRecord(sitting)),
       async () => (record = await api.endExam(answers)),
       answers,
     )
     if (isMine(sitting)) await showResult(paperId, { ...record, title, questions: undefined })
-    sittings.splice(sittings.indexOf(sitting), 1)
-    keep()
+    drop(sitting)
   } catch (failure) {
-    // what the back-end refuses now, it would refuse again
     const isRefused = failure instanceof CallFailed && failure.answered && !failure.restarts
-    nextTry.set(paperId, isRefused ? Infinity : Date.now() + 15_000)
+    if (isRefused && isLongOver(sitting)) drop(sitting)
+    else if (!secondsLeft(sitting, Date.now())) putOff(sitting, isRefused)
     throw failure
   } finally {
-    sent.delete(paperId)
+    sent.delete(nameOf(sitting))
     void raise('examinationRefreshData')
   }
 }
@@ -111,7 +124,7 @@ export const now = ref(Date.now())
 let timer: ReturnType<typeof setInterval> | undefined
 
 const isDue = (sitting: Sitting) =>
-  !secondsLeft(sitting, now.value) && isOnline() && now.value >= (nextTry.get(sitting.paperId) ?? 0)
+  !secondsLeft(sitting, now.value) && isOnline() && now.value >= (tries.get(nameOf(sitting))?.at ?? 0)
 function tick() {
   now.value = Date.now()
   const mine = sittings.filter(isMine)

@@ -1,4 +1,4 @@
-import { type App, button, expect, says, tap, test } from './app'
+import { type App, button, expect, pause, says, tap, test } from './app'
 
 /* What must be seen of a vehicle is recorded with the phone's camera: here, one that shows a test picture. */
 
@@ -27,9 +27,21 @@ const widthOf = (app: App) => film(app).evaluate((video: HTMLVideoElement) => vi
 test('a driver records the video of an item, watches it, and finds it there once it is stored', async ({ app }) => {
   await tap(app, '拍摄视频')
   await begin(app)
+  // a trembling finger ends it, and drops nothing: both taps come at the same moment
+  await app.page.clock.pauseAt((await app.page.evaluate(() => Date.now())) + 10_000)
+  const { x, y } = (await button(app, '结束录制').boundingBox())!
+  await app.page.touchscreen.tap(x + 40, y + 20)
+  await expect(button(app, '重新录制')).toBeVisible()
+  await app.page.touchscreen.tap(x + 40, y + 20)
+  await app.page.clock.resume()
+  await pause(app)
+  await tap(app, '重新录制')
+  await pause(app)
+  await begin(app)
   await tap(app, '结束录制')
   await says(app, '录制时间太短,请重新录制')
 
+  await pause(app)
   await begin(app)
   await app.page.waitForTimeout(800)
   // it ends by itself after three minutes

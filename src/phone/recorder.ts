@@ -1,13 +1,12 @@
 import { ref, type Ref } from 'vue'
+import { endStream, useCamera } from './camera'
 import type { Picked } from './photos'
-import { onHide, onShow } from './stack'
+import { onHide } from './stack'
 
 /** Three minutes go up over a usual mobile line in less than one, and what is checked can still be seen. */
 const longestSide = 854
 const quality = { videoBitsPerSecond: 700_000, audioBitsPerSecond: 32_000 }
 const picturesInASecond = 15
-
-const end = (stream?: MediaStream) => stream?.getTracks().forEach(track => track.stop())
 
 /**
  * Records what the camera sees while its screen shows. The user can turn to the other camera in the middle: what is
@@ -15,33 +14,11 @@ const end = (stream?: MediaStream) => stream?.getTracks().forEach(track => track
  */
 export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
   const front = ref(true)
-  /** The camera can't be used, or isn't allowed. */
-  const failed = ref(false)
-  /** Its picture is there. */
-  const ready = ref(false)
-  let camera: MediaStream | undefined
+  const { failed, ready, look } = useCamera(preview, { front })
   let microphone: MediaStream | undefined
   let recorder: MediaRecorder | undefined
   let drawing = 0
-  /** Counts the cameras: one that comes too late is let go. */
-  let turn = 0
 
-  async function look() {
-    end(camera)
-    const mine = ++turn
-    failed.value = ready.value = false
-    try {
-      const video = { facingMode: front.value ? 'user' : 'environment', width: { ideal: 1280 } }
-      const stream = await navigator.mediaDevices.getUserMedia({ video })
-      if (mine !== turn) return end(stream)
-      camera = stream
-      preview.value!.srcObject = stream
-      await preview.value!.play()
-      if (mine === turn) ready.value = true
-    } catch {
-      if (mine === turn) failed.value = true
-    }
-  }
   function turnRound() {
     front.value = !front.value
     return look()
@@ -94,15 +71,10 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
     clearInterval(drawing)
     if (recorder?.state === 'recording') recorder.stop()
     recorder = undefined
-    end(microphone)
+    endStream(microphone)
     microphone = undefined
   }
 
-  onShow(look)
-  onHide(() => {
-    turn++
-    drop()
-    end(camera)
-  })
+  onHide(drop)
   return { failed, ready, look, turnRound, askMicrophone, start, stop, drop }
 }

@@ -1,5 +1,6 @@
-import { ref, type Ref } from 'vue'
-import { choose, onHide, onShow } from './stack'
+import type { Ref } from 'vue'
+import { useCamera } from './camera'
+import { choose } from './stack'
 import { codeFailed } from './update'
 
 /**
@@ -56,45 +57,16 @@ export async function codeInFile(file: File) {
  * it has the right one.
  */
 export function useCodeCamera(video: Ref<HTMLVideoElement | null>, found: (code: string) => boolean) {
-  /** The camera can't be used, or isn't allowed. */
-  const failed = ref(false)
-  let camera: MediaStream | undefined
-  /** Counts the looks: what belongs to a former one is over. */
-  let turn = 0
-
-  function stop() {
-    turn++
-    camera?.getTracks().forEach(track => track.stop())
-    camera = undefined
-  }
-
-  async function look() {
-    stop()
-    const mine = turn
-    failed.value = false
-    try {
-      const stream = await navigator.mediaDevices.getUserMedia({
-        video: { facingMode: 'environment', width: { ideal: 1280 } },
-      })
-      if (mine !== turn) return stream.getTracks().forEach(track => track.stop())
-      camera = stream
-      video.value!.srcObject = stream
-      await video.value!.play()
+  const { failed, look, stop } = useCamera(video, {
+    async meanwhile(isOn) {
       await loadReader()
-    } catch {
-      if (mine !== turn) return
-      stop()
-      failed.value = true
-    }
-    while (mine === turn) {
-      const code = await codeIn(video.value!, video.value!.videoWidth, video.value!.videoHeight)
-      if (mine === turn && code !== undefined && found(code)) stop()
-      // ten pictures a second are enough
-      await new Promise(done => setTimeout(done, 100))
-    }
-  }
-
-  onShow(look)
-  onHide(stop)
+      while (isOn()) {
+        const code = await codeIn(video.value!, video.value!.videoWidth, video.value!.videoHeight)
+        if (isOn() && code !== undefined && found(code)) stop()
+        // ten pictures a second are enough
+        await new Promise(done => setTimeout(done, 100))
+      }
+    },
+  })
   return { failed, look }
 }

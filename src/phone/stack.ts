@@ -346,14 +346,15 @@ export async function startStack(given: Setup, first: Path) {
 
 /**
  * The second tap of a double tap would hit what the first one has just opened, or what lay under the sheet that it
- * has closed.
+ * has closed. Where it would also take back or drop what the user has made, the part says `data-steady`.
  */
 let tapped = { time: -Infinity, x: 0, y: 0, on: '' }
 function dropDoubleTap(event: MouseEvent) {
   const { time, x, y, on } = tapped
   const near = Math.hypot(event.clientX - x, event.clientY - y) < 25
   const present = `${top()?.key}, ${top()?.layers.length}`
-  if (event.timeStamp - time < 350 && near && on !== present) {
+  const isSteady = !!(event.target as Element).closest('[data-steady]')
+  if (event.timeStamp - time < 350 && near && (on !== present || isSteady)) {
     event.stopPropagation()
     event.preventDefault()
     return

@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs'
 import { manners } from '../backend/manners'
-import { expect, mobiles, test } from './app'
+import { type App, expect, mobiles, test } from './app'
 import { cutTexts } from './cutTexts'
 
-/* Every screen that is built opens for every role, and says nothing in the console. */
+/* Every screen opens for every role, and says nothing in the console. */
 
 const waybill = { id: '904', code: 'YD1', status: 2, goodsName: '沥青', goodsUnitName: '吨', carrierId: '2001' }
 const supply = { id: '701', status: 1, bidWay: 1, priceType: 2, goodsNum: 90 }
@@ -125,13 +125,35 @@ const given: Record<string, object> = {
   'safetyManagement/pages/fileConfirmation/detail': { id: '8902', status: 0, type: 3 },
 }
 
-const listed = readFileSync('src/screens.ts', 'utf8').matchAll(/^ {2}'((\w+)\/[\w/]+)'/gm)
+const listed = readFileSync('src/routeTable.ts', 'utf8').matchAll(/^ {2}'((\w+)\/[\w/]+)'/gm)
 /** Closes by itself where there is nothing to show: its own tests open it. */
 const leaves = 'reservationQueue/pages/line_up/index'
 const folders: Record<string, Set<string>> = {}
 for (const [, path, folder] of listed) if (path !== leaves) (folders[folder] ??= new Set()).add(path)
 /** As many as lie over each other at once: a browser keeps fifty steps. */
 const most = 30
+
+/** Opens screens over each other, and looks at each until it is closed. */
+async function openEach(
+  app: App,
+  screens: Set<string>,
+  given: Record<string, object>,
+  look: (path: string) => Promise<void>,
+  letters = 100,
+) {
+  test.setTimeout(10_000 + screens.size * 1000)
+  for (let left = [...screens]; left.length; left = left.slice(0, -most)) {
+    const open = left.slice(-most)
+    await app.openAll(open.map(path => [path, given[path]]))
+    await app.page.addStyleTag({ content: `body { text-size-adjust: ${letters}% !important }` })
+    for (const path of open.reverse()) {
+      await expect(app.screen.locator('main > *').first(), path).toBeAttached()
+      await app.settled()
+      await look(path)
+      await app.close()
+    }
+  }
+}
 
 /** What a screen may say of a record that isn't there, or isn't for this role. */
 const honest = ['数据不存在或已被删除', '暂无权限']
@@ -140,23 +162,27 @@ for (const [folder, screens] of Object.entries(folders))
   for (const role of Object.keys(mobiles) as (keyof typeof mobiles)[])
     for (const manner of manners)
       test(`all screens of ${folder} open for a ${role}, with replies in the manner "${manner}"`, async ({ app }) => {
-        test.setTimeout(10_000 + screens.size * 1000)
         app.world.manner = manner
         await app.login(role)
         const fine = manner === 'nothing' ? [...honest, '服务器繁忙，请稍后再试'] : honest
-        for (let left = [...screens]; left.length; left = left.slice(0, -most)) {
-          const open = left.slice(-most)
-          await app.openAll(open.map(path => [path, given[path]]))
-          for (const path of open.reverse()) {
-            await expect(app.screen.locator('main > *').first(), path).toBeAttached()
-            await app.settled()
-            const told = await app.page.getByRole('alert').allTextContents()
-            expect([path, ...told.filter(text => !fine.includes(text))]).toEqual([path])
-            expect(await app.screen.innerText(), path).not.toMatch(/undefined|null|NaN|Invalid|\[object/)
-            await app.close()
-          }
-        }
+        await openEach(app, screens, given, async path => {
+          const told = await app.page.getByRole('alert').allTextContents()
+          expect([path, ...told.filter(text => !fine.includes(text))]).toEqual([path])
+          expect(await app.screen.innerText(), path).not.toMatch(/undefined|null|NaN|Invalid|\[object/)
+        })
       })
+
+for (const [folder, screens] of Object.entries(folders))
+  test(`no screen of ${folder} stays blank when it is given nothing, as an older version may have kept it`, async ({
+    app,
+  }) => {
+    app.expect('TypeError')
+    app.expect('404')
+    await app.login('carrier')
+    await openEach(app, screens, {}, async path => {
+      await expect(app.screen, path).toHaveText(/./)
+    })
+  })
 
 /** Who sees most of each folder. */
 const readers = { pages: 'siteShipper', pageA: 'carrier', reservationQueue: 'carrier', platform: 'platform' } as const
@@ -164,20 +190,12 @@ const readers = { pages: 'siteShipper', pageA: 'carrier', reservationQueue: 'car
 for (const [folder, screens] of Object.entries(folders))
   for (const letters of [100, 130])
     test(`on a small phone with letters at ${letters} %, nothing of ${folder} is cut`, async ({ app }) => {
-      test.setTimeout(10_000 + screens.size * 1000)
       await app.page.setViewportSize({ width: 320, height: 640 })
       await app.login(readers[folder as keyof typeof readers] ?? 'carrier')
       const faults: string[] = []
-      for (let left = [...screens]; left.length; left = left.slice(0, -most)) {
-        const open = left.slice(-most)
-        await app.openAll(open.map(path => [path, given[path]]))
-        await app.page.addStyleTag({ content: `body { text-size-adjust: ${letters}% !important }` })
-        for (const path of open.reverse()) {
-          await app.screen.locator('main > *').first().waitFor({ state: 'attached' })
-          await app.settled()
-          faults.push(...(await app.page.evaluate(cutTexts)).map(fault => `${path}: ${fault}`))
-          await app.close()
-        }
+      const look = async (path: string) => {
+        faults.push(...(await app.page.evaluate(cutTexts)).map(fault => `${path}: ${fault}`))
       }
+      await openEach(app, screens, given, look, letters)
       expect(faults).toEqual([])
     })

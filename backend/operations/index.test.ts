@@ -1,6 +1,7 @@
 import { Buffer } from 'node:buffer'
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { expect, test } from 'vitest'
-import { operations } from '../../src/utils/api/table'
 import { formBody } from '../../src/utils/formBody'
 import { seed } from '../world/world'
 import { answerOperation, unanswered } from '.'
@@ -33,10 +34,10 @@ test('who is not logged in, or asks for what is missing, is told so', () => {
   expect(call('/no/such/path', sent({}))).toBeUndefined()
 })
 
-test('an operation that has no answer yet fails with its name', () => {
-  console.log(`${unanswered.length} operations have no answer in the local back-end yet`)
-  const [name] = unanswered
-  const { path, kind } = operations[name]
-  const body = kind === 'form' ? sent({}) : { type: 'application/json', body: '{}' }
-  expect(call(path, body)).toMatchObject({ code: '500', desc: `本地服务还没有 ${name}` })
+test('every operation that a screen calls has an answer', () => {
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(file => /\.(vue|ts)$/.test(file))
+  const code = files.map(file => readFileSync(join('src', file), 'utf8')).join('\n')
+  const called = new Set(Array.from(code.matchAll(/\bapi\.(\w+)/g), ([, name]) => name))
+  expect(called.size).toBeGreaterThan(400)
+  expect(unanswered.filter(name => called.has(name))).toEqual([])
 })

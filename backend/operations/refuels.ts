@@ -102,10 +102,10 @@ export const refuels: Handlers = {
     Object.assign(refuel, sent, { driverUserId: driverOf(sent, call) ?? refuel.driverUserId })
   },
 
-  refuelingDetails: ({ id }, call) => record(named(id, call)[0], call),
+  refuelingDetails: ({ id }, call) => record(found(named(id, call)[0]), call),
 
   refuelFeelDetail({ id }, call) {
-    const { consumeQuantity } = record(named(id, call)[0], call)
+    const { consumeQuantity } = record(found(named(id, call)[0]), call)
     return { fuelConsumption: consumeQuantity && (Number(consumeQuantity) * 0.97).toFixed(2) }
   },
 

@@ -145,6 +145,12 @@ export async function reveal(e?: Entry) {
   }
 }
 
+/** A screen that can't show anything: the user can ask for it again, or go back. */
+export function broken(e: Entry) {
+  e.view = undefined
+  e.failed = true
+}
+
 watch(inFront, front => {
   const e = top()
   if (e?.view) e.shown = front

@@ -24,6 +24,10 @@ export class CallFailed extends Error {
   }
 }
 
+/** Whoever made a failed call has stopped after telling the user: nothing is left to report. */
+export const wasTold = (error: unknown) =>
+  error instanceof CallFailed || (error instanceof DOMException && error.name === 'AbortError')
+
 interface Envelope {
   code?: string | number
   desc?: string

@@ -46,6 +46,12 @@ export function changePerson(person: Person, sent: Sent, { world }: Call) {
 const told = (fields: object) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined && value !== ''))
 
+/** What is known of a driver stays, but for where they live and the remark: whoever takes them on can correct these. */
+function completed(known: object, sent: Sent) {
+  const { province, city, district, streetName, description } = sent
+  return { ...told(sent), ...told(known), ...told({ province, city, district, streetName, description }) }
+}
+
 /**
  * The account of somebody who is new to the user's company. A new one is opened with an SMS code. A driver who has one
  * keeps what is known of them.
@@ -59,15 +65,12 @@ export function accountFor(mobile: string, sent: Sent, drives: boolean, { world,
     throw new Refused('该司机已在本公司')
   if (person) {
     if (!person.companyId) Object.assign(person, job)
-    Object.assign(person, { ...told(parted(sent, true)), ...told(person) })
+    Object.assign(person, completed(person, parted(sent, true)))
   } else {
     person = { userId: newId(), mobile, password: randomUUID(), certificationState: '0', ...job } as Person
     Object.assign(person, parted(sent, true), drives && { driverId: newId() })
     world.people.push(person)
   }
-  world.driverPapers[person.userId] = {
-    ...told(parted(sent, false)),
-    ...told(world.driverPapers[person.userId] ?? {}),
-  }
+  world.driverPapers[person.userId] = completed(world.driverPapers[person.userId] ?? {}, parted(sent, false))
   return person
 }

@@ -49,11 +49,19 @@ test('changed papers go back as they came, also what no row shows', () => {
   expect(toPapers(newPapers())).toMatchObject({ bankcardNumber: '', resMobile: '', otherPhotoIdList: [] })
 })
 
+test("who somebody is can't be changed, unless a new photo tells, or the record doesn't", () => {
+  const papers = papersOf({ name: '张三' })
+  const fixed = () => (['name', 'gender', 'idcardNo'] as const).map(row => isFixed(papers, row))
+  expect(fixed()).toEqual([true, false, false])
+  takeRead(papers, readFront({ name: '何永强', num: '5001', sex: '男' }))
+  expect(fixed()).toEqual([false, false, false])
+})
+
 test('of a driver who joins, only what the form needs and their papers lack is open', () => {
   const papers = papersOf({ driverName: '张三', driverLicenseNo: '4001' }, true)
   expect(
-    (['name', 'driverLicenseNo', 'idcardNo', 'effectiveStartDate'] as const).map(row => isFixed(papers, row)),
-  ).toEqual([true, true, false, true])
+    (['name', 'driverLicenseNo', 'gender', 'idcardNo', 'effectiveStartDate'] as const).map(row => isFixed(papers, row)),
+  ).toEqual([true, true, false, false, true])
   takeRead(papers, readFront({ name: '何永强', num: '5001' }))
   expect(papers).toMatchObject({ name: '张三', idcardNo: '5001', driverLicenseNo: '4001' })
 })

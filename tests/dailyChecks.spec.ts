@@ -1,4 +1,4 @@
-import { answer, button, expect, field, loseReply, pause, says, tap, test, writeName } from './app'
+import { answer, button, expect, field, loseReply, pause, pick, rows, says, tap, test, writeName } from './app'
 
 const month = () => new Date().toLocaleDateString('sv').slice(0, 7)
 
@@ -47,13 +47,101 @@ test('a vehicle that nobody has checked today is checked on the way to its load,
   expect(check).toMatchObject({ problem: '左前大灯不亮', checkDay: expect.stringContaining(month()) })
 })
 
-test('a signature that was saved stays, though the user then goes back', async ({ app }) => {
+test('the check of a colleague, who came first, is neither changed nor taken for the own one', async ({ app }) => {
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  const { world } = app
+  const theirs = { ...world.dailyChecks.find(({ vehicleId }) => vehicleId === '601')!, signUrl: '/theirs.png' }
+  world.dailyChecks = []
   await app.login('driver')
-  await app.open('safetyManagement/pages/labourProtection/add')
+  const { vehicleId, vehicleCode } = theirs
+  await app.open('safetyManagement/pages/dailyInspection/add', { items: { vehicleId, vehicleCode } })
+  await button(app, '自查自改人签名，点击添加签名').tap()
+  await writeName(app)
+  await tap(app, '完成')
+  await app.page.route('**/security/day/check/add', route => route.abort(), { times: 1 })
+  await tap(app, '保存')
+  await says(app, '网络连接失败')
+  world.dailyChecks = [{ ...theirs, checkDay: new Date().toLocaleDateString('sv') }]
+  await field(app, '存在问题').fill('左前大灯不亮')
+  await tap(app, '保存')
+  await says(app, '该车辆当天已检查')
+  expect(world.dailyChecks).toMatchObject([{ signUrl: '/theirs.png', problem: theirs.problem }])
+})
+
+test('only whoever has no vehicle is told so, once that is known', async ({ app }) => {
+  app.world.dailyChecks = []
+  let answerVehicles = () => {}
+  const asked = new Promise<void>(resolve => (answerVehicles = resolve))
+  await app.page.route('**/company/getCompanyVehicle', route => asked.then(() => route.continue()))
+  await app.login('driver')
+  await app.open('safetyManagement/pages/dailyInspection/index')
+  await expect(app.screen.getByText('说明：')).toBeVisible()
+  await expect(button(app, '新增日检查')).toHaveCount(0)
+  answerVehicles()
+  await tap(app, '新增日检查')
+  await expect(app.screen.getByText('车牌号：渝A5J861')).toBeVisible()
+})
+
+test('protective goods are signed for once, by whoever has received them', async ({ app }) => {
+  app.expect('CallFailed')
+  const { world } = app
+  const before = world.goodsReceipts.length
+  await app.login('carrier')
+  await app.open('safetyManagement/pages/labourProtection/index')
+  await tap(app, '新增领用')
+  await pause(app)
+  await tap(app, '保存')
+  await says(app, '请选择品名!')
   await button(app, '本人签名，点击添加签名').tap()
   await writeName(app)
+  // the signature is there also for who goes back, after it was saved
   await tap(app, '保存')
   await answer(app, '确定')
   await app.page.goBack()
   await expect(button(app, '本人签名，重新签名')).toBeVisible()
+  await pick(app, '品名').tap()
+  await tap(app, '安全帽')
+  await loseReply(app, '**/goods/receive/add')
+  await tap(app, '保存')
+  await app.settled()
+  await field(app, '备注').fill('小一号')
+  await tap(app, '保存')
+  await says(app, '添加成功！')
+  expect(world.goodsReceipts).toHaveLength(before + 1)
+  expect(world.goodsReceipts[0]).toMatchObject({
+    receiver: '3',
+    remark: '小一号',
+    signUrl: expect.stringContaining('.png'),
+  })
+  await app.wait(2000)
+  await expect(rows(app).first()).toContainText('安全帽 *--件')
+
+  // whoever corrects it doesn't become the receiver
+  await app.login('13800000014')
+  await app.open('safetyManagement/pages/labourProtection/add', { id: world.goodsReceipts[0].id })
+  await field(app, '数量（件）').fill('2')
+  await tap(app, '保存')
+  await says(app, '修改成功！')
+  expect(world.goodsReceipts[0]).toMatchObject({ receiver: '3', receiveNumber: '2' })
+})
+
+test('a signature stays whole when the phone is turned', async ({ app }) => {
+  await app.login('driver')
+  await app.open('safetyManagement/pages/labourProtection/add')
+  await button(app, '本人签名，点击添加签名').tap()
+  const pad = app.screen.getByLabel('签名区域')
+  await pause(app)
+  const { x, y } = (await pad.boundingBox())!
+  await app.swipe([x + 60, y + 450], [x + 90, y + 500], [x + 150, y + 560], [x + 120, y + 700])
+  const look = () =>
+    pad.evaluate((field: HTMLCanvasElement) => {
+      const { data } = field.getContext('2d')!.getImageData(0, 0, field.width, field.height)
+      return { isWide: field.width > field.height, ink: data.filter((value, i) => i % 4 === 3 && value).length }
+    })
+  const { ink } = await look()
+  for (const isWide of [true, false]) {
+    await app.page.setViewportSize(isWide ? { width: 844, height: 390 } : { width: 390, height: 844 })
+    await expect.poll(async () => (await look()).isWide).toBe(isWide)
+    expect((await look()).ink / ink).toBeCloseTo(1, 0)
+  }
 })

@@ -257,7 +257,7 @@ test('an approved claim is paid in two lines that add up to the cent, once', asy
   await app.login('carrier')
   await app.open(detail, { params: { id: '1306' } })
   await tap(app, '付款')
-  const line = (n: number) => app.screen.getByRole('region', { name: `付款${n}` })
+  const line = (n: number) => app.screen.getByRole('region', { name: /^付款/ }).nth(n - 1)
   async function choose(n: number, label: string, name: string | RegExp) {
     await line(n)
       .getByRole('button', { name: new RegExp(`^${label}`) })

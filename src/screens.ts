@@ -123,6 +123,10 @@ const screens = {
   'reservationQueue/pages/new_announcement/index': () => import('./reservationQueue/pages/new_announcement/index.vue'),
   'reservationQueue/pages/searchCompany/index': () => import('./reservationQueue/pages/searchCompany/index.vue'),
   'reservationQueue/pages/object_list/index': () => import('./reservationQueue/pages/object_list/index.vue'),
+  'reservationQueue/pages/myCompany/myCompanyDetail': () =>
+    import('./reservationQueue/pages/myCompany/myCompanyDetail.vue'),
+  'reservationQueue/pages/add_company/index': () => import('./reservationQueue/pages/add_company/index.vue'),
+  'reservationQueue/pages/IdCardUpload/index': () => import('./reservationQueue/pages/IdCardUpload/index.vue'),
   'reservationQueue/pages/selectLocation/index': () => import('./reservationQueue/pages/selectLocation/index.vue'),
   'reservationQueue/pages/queue_settings/index': () => import('./reservationQueue/pages/queue_settings/index.vue'),
   'reservationQueue/pages/add_queue/index': () => import('./reservationQueue/pages/add_queue/index.vue'),

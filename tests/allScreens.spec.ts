@@ -73,7 +73,7 @@ const given: Record<string, object> = {
   'reservationQueue/pages/orderSplit/index': { id: '803' },
   'reservationQueue/pages/orderSubcontract/index': { id: '803' },
   'reservationQueue/pages/succeeded/index': { id: '502' },
-  'reservationQueue/pages/object_list/index': { choose: true, type: 1 },
+  'reservationQueue/pages/myCompany/myCompanyDetail': { id: '2293' },
   'reservationQueue/pages/delivery_plan/add': { id: '1201' },
   'reservationQueue/pages/queueDetail/index': { id: '1093' },
   'reservationQueue/pages/refuelingDetails/index': { id: '3701' },
@@ -156,7 +156,7 @@ async function openEach(
 }
 
 /** What a screen may say of a record that isn't there, or isn't for this role. */
-const honest = ['数据不存在或已被删除', '暂无权限']
+const honest = ['数据不存在或已被删除', '客户信息已不存在!', '暂无权限']
 
 for (const [folder, screens] of Object.entries(folders))
   for (const role of Object.keys(mobiles) as (keyof typeof mobiles)[])

@@ -1,11 +1,59 @@
+import type { Customer } from '../../src/records/partner'
 import { same } from '../../src/utils/codes'
-import { type Call, found, type Handlers, newId, page } from '../call'
+import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { fileUrl } from '../world/files'
+import type { Partner } from '../world/partners'
+import type { World } from '../world/world'
 
-const partnersOf = ({ world, user }: Call) =>
-  world.partners.filter(({ ownerId }) => ownerId === user.companyId).map(({ ownerId: _, ...partner }) => partner)
+/** The company on the platform that a partner is, if it is there by now. */
+const companyOf = ({ certificateNumber: code, customerCompanyId }: Partner, { companies }: World) =>
+  companies.find(({ id, companyAgentCode }) => (code ? companyAgentCode === code : id === customerCompanyId))
+
+const partnersOf = ({ world, user }: Call) => world.partners.filter(({ ownerId }) => ownerId === user.companyId)
+const partnerOf = (id: string, call: Call) => found(partnersOf(call).find(partner => partner.id === id))
+
+/** A partner as its owner sees it. */
+function shown({ ownerId: _, ...partner }: Partner, world: World): Customer {
+  const company = companyOf({ ownerId: '', ...partner }, world)
+  return {
+    ...partner,
+    customerCompanyId: company?.id,
+    registry: company ? 1 : 0,
+    businessLicenseUrl: fileUrl(world, partner.businessLicenseId),
+    roadTranBusiLicPhotoUrl: fileUrl(world, partner.roadTranBusiLicPhotoId),
+    idCardFrontPhotoUrl: fileUrl(world, partner.idCardFrontPhotoId),
+    idCardBackPhotoUrl: fileUrl(world, partner.idCardBackPhotoId),
+  }
+}
+const listOf = (call: Call) => partnersOf(call).map(partner => shown(partner, call.world))
 
 /** Those with whom the partnership stands. */
-const passed = (call: Call) => partnersOf(call).filter(({ status }) => status === 4)
+const passed = (call: Call) => listOf(call).filter(({ status }) => same(status, 4))
+
+/** What a company's book holds of another one, which may be in it for several reasons. */
+const entriesOf = (companyId: string, ownerId: string, world: World) =>
+  world.partners.filter(partner => partner.ownerId === ownerId && companyOf(partner, world)?.id === companyId)
+
+/** The inviter comes into the book of the company that it has invited. */
+function enter({ user, world }: Call, ownerId: string) {
+  const { id, name, type, companyAgentCode } = found(world.companies.find(({ id }) => id === user.companyId))
+  world.partners.push({
+    ...{ id: newId(), ownerId, customerCompanyId: id, name, certificateNumber: companyAgentCode },
+    ...{ type: type === '2' ? 1 : 2, orgType: 1, linkman: user.name, mobile: user.mobile },
+  })
+}
+
+/** Those who may answer an application get a message of it. */
+function tell(companyId: string, { id, name }: Partner, { world, now }: Call) {
+  const recipients = world.people.filter(
+    person => person.companyId === companyId && person.type !== '3' && person.permCodes?.includes('F020206'),
+  )
+  for (const { userId } of recipients)
+    world.messages.unshift({
+      ...{ id: newId(), userId, busType: 5, busId: id, title: '伙伴申请', read: 1, createTime: now() },
+      content: `${name}申请与您建立业务伙伴关系。`,
+    })
+}
 
 const entryOf = (id: string, { world, user }: Call) =>
   found(world.commonAddresses.find(entry => entry.id === id && entry.companyId === user.companyId))
@@ -14,7 +62,7 @@ const entryOf = (id: string, { world, user }: Call) =>
 export const partners: Handlers = {
   customerPage: ({ key = '', type, customerCompanyId, ...asked }, call) =>
     page(
-      partnersOf(call).filter(
+      listOf(call).filter(
         partner =>
           partner.name.includes(key) &&
           (!type || same(partner.type, type)) &&
@@ -24,15 +72,63 @@ export const partners: Handlers = {
     ),
 
   customerList: ({ status, type }, call) =>
-    partnersOf(call).filter(
-      partner => (!status || same(partner.status, status)) && (!type || same(partner.type, type)),
-    ),
+    listOf(call).filter(partner => (!status || same(partner.status, status)) && (!type || same(partner.type, type))),
 
-  senderCustomer: (_, call) => partnersOf(call).filter(({ type }) => type === 2),
+  senderCustomer: (_, call) => listOf(call).filter(({ type }) => same(type, 2)),
 
-  passCarrier: (_, call) => passed(call).filter(({ type }) => type === 1),
+  passCarrier: (_, call) => passed(call).filter(({ type }) => same(type, 1)),
 
-  passConsignor: (_, call) => passed(call).filter(({ type }) => type === 2),
+  passConsignor: (_, call) => passed(call).filter(({ type }) => same(type, 2)),
+
+  /** Nothing, once the partner has been deleted. */
+  customerDetail: ({ id }, call) => listOf(call).find(partner => partner.id === id) ?? null,
+
+  addCustomer(form, call) {
+    call.need('F020202')
+    const { world, user } = call
+    const partner: Partner = { ...form, id: newId(), ownerId: user.companyId }
+    const company = companyOf(partner, world)
+    // the same company may be in the book already, for another reason
+    partner.status = (company && entriesOf(company.id, user.companyId, world).at(0)?.status) ?? 1
+    world.partners.unshift(partner)
+    return shown(partner, world)
+  },
+
+  customerModify(form, call) {
+    call.need('F020203')
+    Object.assign(partnerOf(form.id, call), form)
+  },
+
+  deleteCustomer({ id }, call) {
+    call.need('F020204')
+    const gone = partnerOf(id, call)
+    call.world.partners = call.world.partners.filter(partner => partner !== gone)
+  },
+
+  /** A unit that isn't on the platform gets a text message, and stays as it is. */
+  applyCustomer({ id }, call) {
+    call.need('F020205')
+    const { world, user } = call
+    const partner = partnerOf(id, call)
+    if (!same(partner.status, 1) && !same(partner.status, 5)) throw new Refused('该单位已申请或已是业务伙伴')
+    const company = companyOf(partner, world)
+    if (!company) return
+    if (!entriesOf(user.companyId, company.id, world).length) enter(call, company.id)
+    for (const own of entriesOf(company.id, user.companyId, world)) own.status = 3
+    const theirs = entriesOf(user.companyId, company.id, world)
+    for (const entry of theirs) Object.assign(entry, { status: 2, applyTime: call.now() })
+    tell(company.id, theirs[0], call)
+  },
+
+  dealCustomer({ id, status }, call) {
+    call.need('F020206')
+    const { world, user } = call
+    const partner = partnerOf(id, call)
+    if (!same(partner.status, 2)) throw new Refused('该申请已处理')
+    const company = found(companyOf(partner, world))
+    const both = [...entriesOf(company.id, user.companyId, world), ...entriesOf(user.companyId, company.id, world)]
+    for (const entry of both) entry.status = same(status, 4) ? 4 : 5
+  },
 
   addCommonAddress(entry, { world, user }) {
     world.commonAddresses.unshift({ ...entry, id: newId(), companyId: user.companyId })

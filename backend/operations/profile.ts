@@ -47,12 +47,12 @@ export const profile: Handlers = {
 
   companyDetail: (_, call) => withPhotos(ownCompany(call), call),
 
-  /** A firm that is on the platform, by its credit code. */
-  customerCompanyDetail({ unifiedSocialCreditIdentifier: code }, call) {
-    const company = call.world.companyRecords.find(
-      ({ unifiedSocialCreditIdentifier }) => unifiedSocialCreditIdentifier === code,
+  /** A firm that is on the platform, by its id or its credit code. */
+  customerCompanyDetail({ id, unifiedSocialCreditIdentifier: code }, call) {
+    const company = call.world.companyRecords.find(record =>
+      id ? record.id === id : code && record.unifiedSocialCreditIdentifier === code,
     )
-    return code && company ? withPhotos(company, call) : null
+    return company ? withPhotos(company, call) : null
   },
 
   updateCompany({ companyAdminMobile, ...form }, call) {

@@ -49,6 +49,7 @@ export function seedCompanyRecords() {
         certificationReason: '道路运输许可证照片不清晰，请重新上传',
       }),
       newlyRegistered(companies.newcomer),
+      record(companies.roadworks, {}),
     ],
   }
 }

@@ -1,5 +1,8 @@
 import type { Customer } from '../../src/records/partner'
 import { longPlace } from '../../src/records/place'
+import { businessLicence, identity, identityBack, transportPermit } from './certificates'
+import { ago } from '../clock'
+import { firms } from './firms'
 import { companies, type Company } from './people'
 import { type Place, places } from './places'
 
@@ -34,8 +37,23 @@ const entry = (id: string, owner: Company, name: string, place: Place, contact: 
   }
 }
 
-/** Companies that work with each other, units that aren't on the platform, and one of which little is known. */
-export function seedPartners() {
+/** How far a company is with the roadworks company: in its own book, under this id, and in the other one. */
+const withRoadworks: Record<string, { id: string; own: number; theirs: number }> = {
+  [companies.trader.id]: { id: '2291', own: 2, theirs: 3 },
+  [companies.refinery.id]: { id: '2292', own: 3, theirs: 2 },
+  [companies.carrier.id]: { id: '2293', own: 2, theirs: 3 },
+  [companies.otherCarrier.id]: { id: '2294', own: 5, theirs: 5 },
+  [companies.newcomer.id]: { id: '2295', own: 1, theirs: 1 },
+}
+
+/** The newcomer has found no carrier yet. */
+const areStrangers = (one: Company, other: Company) =>
+  [one, other].includes(companies.newcomer) && [one, other].some(({ type }) => type === '2')
+
+const creditCode = (name: string) => firms.find(firm => firm.name === name)?.creditCode
+
+/** Companies that work with each other, units that aren't on the platform, persons, and one of which little is known. */
+export function seedPartners(now: Date) {
   let n = 0
   const partner = (owner: Company, name: string, type: 1 | 2 | 3, more: Partial<Customer> = {}): Partner => ({
     id: String(2200 + ++n),
@@ -44,33 +62,61 @@ export function seedPartners() {
     type,
     orgType: 1,
     status: 1,
-    registry: 0,
     ...more,
   })
-  /** A company of the platform with which the partnership stands. */
-  const known = (owner: Company, { id, name, type }: Company, more: Partial<Customer> = {}) =>
-    partner(owner, name, type === '2' ? 1 : 2, { customerCompanyId: id, registry: 1, status: 4, ...more })
+  /** A company of the platform. */
+  const known = (owner: Company, of: Company, status: number, more: Partial<Customer>) =>
+    partner(owner, of.name, of.type === '2' ? 1 : 2, {
+      ...{ customerCompanyId: of.id, certificateNumber: of.companyAgentCode, status },
+      ...(status === 2 && { applyTime: ago(now, { hours: 5 }) }),
+      ...more,
+    })
 
-  const { trader, refinery, carrier, otherCarrier, newcomer } = companies
+  const { trader, refinery, carrier, otherCarrier, newcomer, roadworks } = companies
   const owners = Object.values(companies)
+  const papers = { businessLicenseId: businessLicence, idCardFrontPhotoId: identity, idCardBackPhotoId: identityBack }
   return {
     partners: owners.flatMap(owner => [
       ...[
         { company: refinery, more: { linkman: '陈志远', mobile: '13800000002', storage: 1, ...at(places.harbour) } },
         { company: trader, more: { linkman: '李文静', mobile: '13800000001', ...at(places.refinery) } },
         { company: newcomer, more: { linkman: '何晓峰', mobile: '13800000010' } },
-        { company: carrier, more: { linkman: '王海波', mobile: '13800000003' } },
+        {
+          company: carrier,
+          more: {
+            ...{ linkman: '王海波', mobile: '13800000003', principal: '何永强', principalMobile: '13900000021' },
+            ...{ ...papers, roadTranBusiLicPhotoId: transportPermit, roadBusinessLicenseCode: '500112000123' },
+            ...{ openingBank: '重庆银行渝北支行', bankAccount: '5003010120010006688' },
+          },
+        },
         { company: otherCarrier, more: { linkman: '赵晓燕', mobile: '13800000007' } },
       ]
-        .filter(({ company }) => company !== owner)
-        .map(({ company, more }) => known(owner, company, more)),
-      partner(owner, '重庆綦黔货运有限公司', 1, { linkman: '冉建华', mobile: '13900000031' }),
+        .filter(({ company }) => company !== owner && !areStrangers(company, owner))
+        .map(({ company, more }) => {
+          const status = owner === roadworks ? withRoadworks[company.id].theirs : 4
+          return known(owner, company, status, more)
+        }),
+      partner(owner, '重庆綦黔货运有限公司', 1, {
+        ...{ linkman: '冉建华', mobile: '13900000031', certificateNumber: creditCode('重庆綦黔货运有限公司') },
+      }),
       partner(owner, '成都西沥青拌合站', 3, { linkman: '冯工', mobile: '13900000012', ...at(places.chengduMix) }),
       partner(owner, '新疆维吾尔自治区伊犁哈萨克自治州公路养护工程有限责任公司', 3, {
         province: '650000',
         city: '654000',
         district: '654002',
         streetName: '巴彦岱镇乌孙路西段与规划四号路交叉口东北侧300米',
+      }),
+      ...(owner.id in withRoadworks
+        ? [
+            known(owner, roadworks, withRoadworks[owner.id].own, {
+              id: withRoadworks[owner.id].id,
+              ...{ linkman: '罗小丽', mobile: '13900000022', ...papers, ...at(places.ringRoad) },
+            }),
+          ]
+        : []),
+      partner(owner, '个体运输户冯立新', 1, {
+        ...{ orgType: 2, linkman: '冯立新', mobile: '13900000032', certificateNumber: '510107197602150038' },
+        ...{ idCardFrontPhotoId: identity, ...at(places.qingbaiMix) },
       }),
     ]),
     /** What companies have put into their address books. */

@@ -70,7 +70,7 @@ export function seed(now = new Date()) {
     ...seedOrders(now),
     ...seedSupplies(now),
     ...seedPapersToSign(now),
-    ...seedPartners(),
+    ...seedPartners(now),
     ...seedPriceAdjustments(now),
     ...seedPurchases(now),
     ...seedQueues(now),

@@ -14,6 +14,7 @@ export type AppEvent =
   | 'cancleOkBusinessDalogVisible'
   | 'checkDayDetailRefreshData'
   | 'commonAddressRefreshData'
+  | 'companyDetailRefreshData'
   | 'companyRefreshData'
   | 'dangerCheckDetailRefreshData'
   | 'deliveryRefreshData'

@@ -3,7 +3,7 @@ import type { ApproveDocument, ExamineQuery } from '@/records/examine'
 import type { Member, MemberForm, MemberRow } from '@/records/member'
 import type { Backlog, Message } from '@/records/message'
 import type { Notice } from '@/records/notice'
-import type { CommonAddress, CommonAddressForm, Customer } from '@/records/partner'
+import type { CommonAddress, CommonAddressForm, Customer, CustomerForm } from '@/records/partner'
 import type { MapPoint } from '@/records/place'
 import type { BackupVehicle } from '@/records/plan'
 import type { User } from '@/records/user'
@@ -230,7 +230,7 @@ export const system = {
   commonAddressPage: form.page<{ name?: string; address?: string }, CommonAddress>('/system/common/address/page'),
   updateCommonAddress: form<CommonAddress>('/system/common/address/update'),
   companyAllName: form.list<Nothing, Named>('/system/company/allName'),
-  customerCompanyDetail: form<{ id: ''; unifiedSocialCreditIdentifier: string }, Company>(
+  customerCompanyDetail: form<{ id: string; unifiedSocialCreditIdentifier: string }, Company>(
     '/system/company/customerCompanyDetail',
   ),
   cutCompany: json<{ id: string; loginFrom: 3 }, { token: string }>('/system/company/cut'),
@@ -246,16 +246,18 @@ export const system = {
   myPickup: form.page<{ name?: string; isFilterPlan?: boolean | string }, PickupCompany>('/system/company/pickup'),
   pickupByDriver: form('/system/company/pickup'),
   quitCompany: form('/system/company/quit'),
-  addCustomer: form('/system/customer/add'),
-  applyCustomer: form('/system/customer/apply'),
+  addCustomer: form<CustomerForm, Customer>('/system/customer/add'),
+  /** Invites a unit to the platform, or a company that is there to a partnership. */
+  applyCustomer: form<{ id: string }>('/system/customer/apply'),
   passCarrier: form.list<Nothing, Customer>('/system/customer/carrier/pass'),
   passConsignor: form.list<Nothing, Customer>('/system/customer/consignor/pass'),
-  dealCustomer: form('/system/customer/deal'),
-  deleteCustomer: form('/system/customer/delete'),
-  customerDetail: form('/system/customer/detail'),
+  /** Answers an application: 4 accepts it, 5 refuses. */
+  dealCustomer: form<{ id: string; status: 4 | 5 }>('/system/customer/deal'),
+  deleteCustomer: form<{ id: string }>('/system/customer/delete'),
+  customerDetail: form<{ id: string }, Customer>('/system/customer/detail'),
   /** All partners of a state and kind; empty text for any. */
   customerList: form.list<{ status: '' | 4; type: '' | 1 | 2 | 3 }, Customer>('/system/customer/list'),
-  customerModify: form('/system/customer/modify'),
+  customerModify: form<CustomerForm>('/system/customer/modify'),
   customerPage: form.page<{ key?: string; type?: number | string; customerCompanyId?: string }, Customer>(
     '/system/customer/page',
   ),

@@ -55,6 +55,8 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
   /** Ends the recording, and gives it. */
   const stop = () =>
     new Promise<Picked>((resolve, reject) => {
+      // the phone has ended it: there is nothing more to wait for
+      if (recorder!.state === 'inactive') return reject(new Error())
       const parts: Blob[] = []
       const type = recorder!.mimeType.split(';')[0]
       recorder!.ondataavailable = ({ data }) => parts.push(data)

@@ -80,6 +80,16 @@ test('two approvers decide in turn, and choose the shop; a lost decision counts 
   await expect(rows(app).filter({ hasText: 'WB6501' })).toContainText('维修中')
 })
 
+test('whoever decides after a colleague sees what has become of the repair', async ({ app }) => {
+  await app.login('carrier')
+  await app.open('pageA/pages/maintenanceManagement/detail', { id: '6501' })
+  await tap(app, '审批')
+  Object.assign(repairOf(app, '6501').application, { auditStatus: 5, agreed: 1 })
+  await sure(app)
+  await says(app, '单据状态已变更，请刷新后重试')
+  await expect(button(app, '审批')).toHaveCount(0)
+})
+
 const form = 'pageA/pages/maintenanceApplication/index'
 const list = 'pageA/pages/maintenanceManagement/index'
 

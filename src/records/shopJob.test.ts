@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
 import { storage } from '@/phone/storage'
-import { jobActions, repairRules } from './shopJob'
+import { jobActions, repairRules, standOf } from './shopJob'
 
 const people = {
   creater: 'maker',
@@ -35,4 +35,11 @@ test.each([
     )
     expect([user, ...offered]).toEqual([user, ...expected])
   }
+})
+
+test('a step shows in how a job stands, also where one person holds several in a row', () => {
+  const own = { id: '1', status: 2, approveCurrentUserId1: '5', approveBeforeUserId1: '5' }
+  const stand = standOf({ ...own, auditStatus: 5, applyRecord: [{ status: 3 }] })
+  expect(standOf({ ...own, status: '2', auditStatus: '5', applyRecord: [{ status: '3' }] })).toBe(stand)
+  expect(standOf({ ...own, auditStatus: 5, applyRecord: [{ status: 3 }, { status: 3 }] })).not.toBe(stand)
 })

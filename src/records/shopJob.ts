@@ -136,6 +136,13 @@ export const repairRules: JobRules = { settle: 'F080705', remove: 'F080704', rev
 export const stands = (job: ShopJob, status: number, ...audit: number[]) =>
   same(job.status, status) && audit.some(state => same(state, job.auditStatus))
 
+/** What every step changes: the history, too, where the same people hold several steps in a row. */
+export const standOf = (job: ShopJob) =>
+  [
+    ...[job.status, job.auditStatus, job.applyRecord?.length, job.settlementRecord?.length],
+    ...[job.approveCurrentUserId1, job.approveCurrentUserId2, job.approveBeforeUserId1, job.approveBeforeUserId2],
+  ].join()
+
 /** Whether the job may go: by its driver, whoever made it, and who has the right. */
 export const isDeletable = (job: ShopJob, user: Pick<User, 'type' | 'permCodes'> | undefined, { remove }: JobRules) =>
   (same(job.status, 1) || same(job.status, 6)) &&

@@ -1,6 +1,6 @@
 import { useOnce } from '@/components/calls/save'
 import { confirm, toast, waiting } from '@/phone/feedback'
-import { type JobAction, type JobDecision, type ShopJob, stands } from '@/records/shopJob'
+import { type JobAction, type JobDecision, type ShopJob, standOf, stands } from '@/records/shopJob'
 import { type AppEvent, raise } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'
 import { approvalSteps } from './approvalSteps'
@@ -25,13 +25,6 @@ interface Kind<Job, Form> {
   withdrawal: string
   unsettled: string
 }
-
-/** What every step changes. */
-const standOf = (job: ShopJob) =>
-  [
-    ...[job.status, job.auditStatus],
-    ...[job.approveCurrentUserId1, job.approveCurrentUserId2, job.approveBeforeUserId1, job.approveBeforeUserId2],
-  ].join()
 
 /** The steps of repairs, or of tyre changes: each is taken once, though its reply was lost. */
 export function jobSteps<Job extends ShopJob, Form extends object>(own: Kind<Job, Form>) {

@@ -1,4 +1,4 @@
-import type { MaintenanceRecord } from '../../src/records/maintenance'
+import type { MaintenanceProjectLine, MaintenanceRecord } from '../../src/records/maintenance'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, page } from '../call'
 import { spanOf } from '../clock'
@@ -22,6 +22,12 @@ import {
 const settle = 'F080705'
 const repairOf = (id: string, call: Call) => jobOf(call.world.repairs, id, call)
 
+/** What the stock tells of a line's part. */
+function partOf({ partsStockId }: MaintenanceProjectLine, { world }: Call) {
+  const { brand, model, serialNumber } = world.parts.find(({ id }) => id === partsStockId) ?? {}
+  return { brand, model, serialNumber }
+}
+
 function record(repair: StoredRepair, call: Call): MaintenanceRecord {
   const { world } = call
   const { application: _, settlement: __, bill: ___, companyId: ____, createBy: _____, code, ...fields } = repair
@@ -33,6 +39,7 @@ function record(repair: StoredRepair, call: Call): MaintenanceRecord {
     carNo: vehicle?.code,
     vehicleTypeName: dictionaries.car_type.find(({ id }) => same(id, vehicle?.papers.vehicleType))?.name,
     name: world.people.find(({ driverId }) => driverId === repair.driverId)?.name,
+    projects: repair.projects.map(line => ({ ...line, ...partOf(line, call) })),
     dispatchCode: world.waybills.find(({ id }) => id === repair.dispatchId)?.code,
     typeName: dictionaries.repair_maintain_type.find(({ id }) => same(id, repair.type))?.name,
   }

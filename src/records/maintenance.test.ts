@@ -30,7 +30,7 @@ test.each([
   [[line], undefined],
   [[{ ...line, unitPrice: 0 }], undefined],
   [[line, { ...line, projectId: '' }], '请选择第2个维修项目的项目名称'],
-  [[{ ...line, partsName: '', unitPrice: '' }], '请输入第1个维修项目的配件名称'],
+  [[{ ...line, partsName: ' ', unitPrice: '' }], '请输入第1个维修项目的配件名称'],
   [[{ ...line, unitPrice: '.' }], '请输入第1个维修项目的单价'],
   [[{ ...line, num: '' }], '请输入第1个维修项目的数量'],
 ])('the lines %o lack: %s', (lines, fault) => expect(lineFault(lines)).toBe(fault))
@@ -40,7 +40,9 @@ const offered = [
   { id: '8', projectName: '补漆' },
 ]
 test('a line keeps its project where another unit offers it, and its part until another shop does the work', () => {
-  const fromStock = costLine({ projectId: '8', partsName: '灯泡', partsStockId: '3', unitPrice: 0, num: 2 })
+  const part = { partsName: '灯泡', partsStockId: '3', serialNumber: 'DP-1', unitPrice: 0 }
+  const fromStock = costLine({ projectId: '8', ...part, num: 2 })
+  expect(fromStock).not.toHaveProperty('serialNumber')
   expect(offeredBy(offered, fromStock)).toMatchObject({ projectId: '8', projectIndex: 1 })
   expect(offeredBy(offered, costLine(line))).toMatchObject({ projectId: '', projectIndex: -1, partsName: '刹车片' })
   expect(withoutPart(fromStock)).toMatchObject({ partsName: '', partsStockId: '', unitPrice: '', num: '2' })

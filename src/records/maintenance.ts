@@ -162,8 +162,8 @@ export const partsFee = ({ unitPrice, num }: Cost) => toMoney(product(unitPrice,
 export const lineTotal = (line: Cost) => toMoney(sum(product(line.unitPrice, line.num), line.laborCost))
 export const linesTotal = (lines: Cost[]) => sum(...lines.map(lineTotal))
 
-/** A line as its form holds it: all that is typed is text. */
-export function costLine(line: MaintenanceProjectLine = {}) {
+/** A line as its form holds it: all that is typed is text. What is told of its part isn't true of another one. */
+export function costLine({ brand: _, model: __, serialNumber: ___, ...line }: MaintenanceProjectLine = {}) {
   const text = (
     field: 'projectId' | 'projectName' | 'partsName' | 'partsStockId' | 'unitPrice' | 'num' | 'laborCost',
   ) => String(line[field] ?? '')
@@ -196,7 +196,7 @@ export function lineFault(lines: MaintenanceProjectLine[]) {
   for (const [i, { projectId, partsName, unitPrice, num }] of lines.entries()) {
     const line = `第${i + 1}个维修项目的`
     if (!projectId) return `请选择${line}项目名称`
-    if (!partsName) return `请输入${line}配件名称`
+    if (!partsName?.trim()) return `请输入${line}配件名称`
     if (!isFilled(unitPrice)) return `请输入${line}单价`
     if (!isFilled(num)) return `请输入${line}数量`
   }

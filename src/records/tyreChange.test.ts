@@ -67,8 +67,11 @@ test('on another vehicle, the places that it has bring its own tyres; the others
   ])
 })
 
-test('another shop has other parts: one from stock takes its price of nothing along', () => {
-  const tyre = { partsName: '轮胎', price: '0' }
-  expect(withoutPart({ ...tyre, partsStockId: '7' })).toEqual({ partsName: '', partsStockId: '', price: '' })
-  expect(withoutPart({ ...tyre, partsStockId: '', price: '1720' })).toMatchObject({ partsName: '', price: '1720' })
+test('another shop has other parts: one from stock takes its number and its price of nothing along', () => {
+  const tyre = { partsName: '轮胎', price: '0', newAxisCode: 'LT-8806' }
+  const gone = { partsName: '', partsStockId: '', price: '', brand: '', model: '', newAxisCode: '' }
+  expect(withoutPart({ ...tyre, partsStockId: '7' })).toEqual(gone)
+  expect(withoutPart({ ...tyre, partsStockId: '', price: '1720' })).toMatchObject({
+    ...{ partsName: '', price: '1720', newAxisCode: 'LT-8806' },
+  })
 })

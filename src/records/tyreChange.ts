@@ -146,13 +146,11 @@ export const tyreCost = (tyre: Cost) => (Number(tyre.laborCost) ? tyreTotal(tyre
 export const tyreTotal = ({ price, laborCost }: Cost) => toMoney(sum(price, laborCost))
 export const tyresTotal = (tyres: Cost[]) => sum(...tyres.map(tyreTotal))
 
-/**
- * Another shop has other parts: the name goes, and with a part of the own stock its number there and its price of 0.
- */
-export const withoutPart = <Tyre extends Pick<TyreChangeItem, 'partsStockId' | 'price'>>(tyre: Tyre): Tyre => ({
+/** Another shop has other parts: the name goes, and with a part of the own stock all that it brought along. */
+export const withoutPart = <Tyre extends Pick<TyreChangeItem, 'partsStockId'>>(tyre: Tyre): Tyre => ({
   ...tyre,
   partsName: '',
-  ...(tyre.partsStockId && { partsStockId: '', price: '' }),
+  ...(tyre.partsStockId && { partsStockId: '', price: '', brand: '', model: '', newAxisCode: '' }),
 })
 
 type Registered = Pick<TyreChangeItem, 'axisPositionName' | 'partsName' | 'newAxisCode' | 'price'>

@@ -220,6 +220,29 @@ test('a driver who has an account is taken on with their papers, and finds the c
   await expect(app.screen.getByRole('listitem')).toContainText(/蓉通危化品物流有限公司.*驾驶员/)
 })
 
+test('the place that the record of a driver names counts, and locks, only if this company has it', async ({ app }) => {
+  await app.login('carrier')
+  let place: object
+  await app.page.route('**/detailByMobile', async route => {
+    const reply = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...reply, content: { ...reply.content, ...place } } })
+  })
+  for (const [deptId, shown] of [
+    [20012, ['车队', '驾驶员']],
+    [10012, ['请选择', '请选择']],
+  ] as const) {
+    place = { deptId, deptName: '车队', postId: 200121, postName: '驾驶员' }
+    await app.open(form)
+    await field(app, '手机号码').fill('13800000020')
+    await tap(app, '保存')
+    await answer(app, '是')
+    await expect(field(app, '姓名')).toHaveValue('向前')
+    await expect(app.screen.getByLabel(`公司 / 部门：${shown[0]}`)).toBeVisible()
+    await expect(app.screen.getByLabel(`岗位：${shown[1]}`)).toBeVisible()
+    await expect(pick(app, '岗位')).toHaveCount(deptId === 20012 ? 0 : 1)
+  }
+})
+
 test('of a thousand people, the tree draws those who come into view, and finds each', async ({ app }) => {
   await app.login('carrier')
   const users = Array.from({ length: 1000 }, (_, i) => ({ id: `${7000 + i}`, name: `员工${i}` }))

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { useReply } from '@/components/calls/reply'
 import { confirm, waiting } from '@/phone/feedback'
 import { useDraft } from '@/phone/drafts'
@@ -53,7 +54,7 @@ export function openStep({ id }: Pick<DangerCheck, 'id'>, action: DangerAction) 
 /** The check that a form has made, though the reply to it was lost: no two have the same signature. */
 export async function findCheck({ category, checkDay, checkSignUrl }: DangerCheckForm) {
   const { list } = await api.dangerCheckPage({ ...anyCheck, category, pageNum: 1, pageSize: 50 })
-  for (const { id } of list.filter(row => row.checkDay === checkDay)) {
+  for (const { id } of list.filter(row => dayjs(row.checkDay).isSame(checkDay, 'day'))) {
     const check = await api.dangerCheckDetail({ id })
     if (check?.checkSignUrl === checkSignUrl) return check
   }

@@ -300,6 +300,13 @@ const screens = {
   'reservationQueue/pages/ShootVideo/index': () => import('./reservationQueue/pages/ShootVideo/index.vue'),
   'reservationQueue/pages/employee_management/addEmployee': () =>
     import('./reservationQueue/pages/employee_management/addEmployee.vue'),
+  'reservationQueue/pages/driverJoinManager/index': () =>
+    import('./reservationQueue/pages/driverJoinManager/index.vue'),
+  'reservationQueue/pages/myCompany/index': () => import('./reservationQueue/pages/myCompany/index.vue'),
+  'reservationQueue/pages/joinCompnay/index': () => import('./reservationQueue/pages/joinCompnay/index.vue'),
+  'reservationQueue/pages/apply_records/index': () => import('./reservationQueue/pages/apply_records/index.vue'),
+  'reservationQueue/pages/certificate_information/index': () =>
+    import('./reservationQueue/pages/certificate_information/index.vue'),
 }
 
 type Built = typeof screens

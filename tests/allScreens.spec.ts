@@ -72,6 +72,7 @@ const given: Record<string, object> = {
   'reservationQueue/pages/pick_upShipment/index': { id: '1092' },
   'reservationQueue/pages/orderSplit/index': { id: '803' },
   'reservationQueue/pages/orderSubcontract/index': { id: '803' },
+  'reservationQueue/pages/certificate_information/index': { id: '渝A5J861', type: 1 },
   'reservationQueue/pages/succeeded/index': { id: '502' },
   'reservationQueue/pages/myCompany/myCompanyDetail': { id: '2293' },
   'reservationQueue/pages/delivery_plan/add': { id: '1201' },

@@ -1,6 +1,6 @@
 import { randomUUID, scryptSync } from 'node:crypto'
 import { found, type Handlers, newId, page, Refused } from '../call'
-import { newlyRegistered } from '../world/companyRecords'
+import { addressOf, newlyRegistered } from '../world/companyRecords'
 import { firms } from '../world/firms'
 import { driver, free, staffOf } from '../world/people'
 import { roleId, rolesOf } from '../world/roles'
@@ -94,15 +94,18 @@ export const accounts: Handlers = {
     if (id !== user.userId) throw new Refused('暂无权限')
     world.people = world.people.filter(({ userId }) => userId !== id)
     world.members = world.members.filter(({ userId }) => userId !== id)
+    world.joinRequests = world.joinRequests.filter(({ userId }) => userId !== id)
   },
 
   myCompanys: (_, { world, user }) =>
     world.members
       .filter(({ userId }) => userId === user.userId)
-      .map(({ companyId, roleIds }) => ({
+      .map(({ companyId, roleIds, relationType }) => ({
+        ...addressOf(companyId, world),
         id: companyId,
         name: found(world.companies.find(({ id }) => id === companyId)).name,
         roles: rolesOf(roleIds),
+        relationType,
       })),
 
   cutCompany({ id }, { world, user, token }) {

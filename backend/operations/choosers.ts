@@ -1,5 +1,6 @@
 import { type Call, type Handlers, page } from '../call'
 import { stations } from '../world/catalogues'
+import { addressOf } from '../world/companyRecords'
 import { fuels } from '../world/refuels'
 import { stationTanks } from '../world/stationTanks'
 import type { Company } from '../world/world'
@@ -9,6 +10,14 @@ function withContact({ id, name }: Company, { world }: Call) {
   const person = world.people.find(({ companyId }) => companyId === id)
   return { id, name, linkman: person?.name, mobile: person?.mobile }
 }
+
+/** The same for whoever looks for a company: a form takes over where it is, too. */
+function withAddress(company: Company, call: Call) {
+  const contact = withContact(company, call)
+  return { ...contact, phone: contact.mobile, district: addressOf(company.id, call.world).district }
+}
+
+export const isRoadCarrier = ({ companySecondType }: Company) => companySecondType === '4'
 
 /** What the choosers of lists and forms offer. */
 export const choosers: Handlers = {
@@ -30,11 +39,11 @@ export const choosers: Handlers = {
     return page(named, { pageNum, pageSize }).list.map(company => withContact(company, call))
   },
 
-  highwayCompany: ({ name = '', ...asked }, { world }) =>
+  highwayCompany: ({ name = '', ...asked }, call) =>
     page(
-      world.companies
-        .filter(company => company.companySecondType === '4' && company.name.includes(name))
-        .map(({ id, name }) => ({ id, name })),
+      call.world.companies
+        .filter(company => isRoadCarrier(company) && company.name.includes(name))
+        .map(company => withAddress(company, call)),
       asked,
     ),
 
@@ -42,9 +51,7 @@ export const choosers: Handlers = {
     const { companies, sites } = call.world
     const own = companies.filter(({ id }) => sites.some(({ companyId }) => companyId === id))
     return page(
-      own
-        .filter(company => company.name.includes(name))
-        .map(company => ({ ...withContact(company, call), phone: withContact(company, call).mobile })),
+      own.filter(company => company.name.includes(name)).map(company => withAddress(company, call)),
       asked,
     )
   },

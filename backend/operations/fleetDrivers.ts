@@ -104,6 +104,14 @@ export const fleetDrivers: Handlers = {
     return entry ? detail(personOf(entry, call), entry, call) : null
   },
 
+  /** A driver of the company, or the user's own papers. */
+  driverDetail({ id }, call) {
+    const { user, world } = call
+    if (user.driverId === id) return detail(user, memberOf(user, world), call)
+    const entry = driverOf(id, call)
+    return entry ? detail(personOf(entry, call), entry, call) : null
+  },
+
   detailByMobile({ mobile }, call) {
     const person = call.world.people.find(person => person.mobile === mobile && person.type === '3')
     return person ? detail(person, memberOf(person, call.world), call) : null

@@ -50,6 +50,11 @@ export const fleetTeams: Handlers = {
     }
   },
 
+  transportTeamList: ({ relationType }, call) =>
+    ownOf(call.world.teams, call)
+      .filter(team => same(team.relationType, relationType))
+      .map(({ id, name }) => ({ id, name })),
+
   transportTeamDetail({ id }, call): Whole {
     const team = row(teamOf(id, call), call)
     const url = (id?: string) => fileUrl(call.world, id)

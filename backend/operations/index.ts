@@ -26,6 +26,7 @@ import { gpsAlarms } from './gpsAlarms'
 import { goodsReceipts } from './goodsReceipts'
 import { hazardChecks } from './hazardChecks'
 import { home } from './home'
+import { joinRequests } from './joinRequests'
 import { maintenance } from './maintenance'
 import { members } from './members'
 import { messages } from './messages'
@@ -88,6 +89,7 @@ const handlers: Handlers = {
   ...waybills,
   ...goodsReceipts,
   ...home,
+  ...joinRequests,
   ...maintenance,
   ...members,
   ...messages,

@@ -54,6 +54,12 @@ export function seedCompanyRecords() {
   }
 }
 
+/** Where a company has its office. */
+export function addressOf(companyId: string, { companyRecords }: { companyRecords: Kept[] }) {
+  const { province, city, district, streetName } = companyRecords.find(({ id }) => id === companyId) ?? {}
+  return { province, city, district, streetName }
+}
+
 /** The company with which somebody is certified: its office staff are, its drivers are not. */
 export const companyOfStaff = ({ companyRecords }: { companyRecords: Kept[] }, { type, companyId }: Person) =>
   type === '3' ? undefined : companyRecords.find(({ id }) => id === companyId)

@@ -12,6 +12,7 @@ import { seedFreight } from './freight'
 import { seedFuelCards } from './fuelCards'
 import { seedGpsAlarms } from './gpsAlarms'
 import { seedHazardChecks } from './hazardChecks'
+import { seedJoinRequests } from './joinRequests'
 import { seedMaintenance } from './maintenance'
 import { seedGoodsReceipts } from './goodsReceipts'
 import { seedMembers } from './members'
@@ -63,6 +64,7 @@ export function seed(now = new Date()) {
     ...seedFuelCards(),
     ...seedGpsAlarms(now),
     ...seedHazardChecks(now),
+    ...seedJoinRequests(),
     ...seedMaintenance(now),
     ...seedGoodsReceipts(now),
     ...seedMembers(),

@@ -33,6 +33,7 @@ export type AppEvent =
   | 'labourProtectionRefreshData'
   | 'maintenanceDetailRefreshData'
   | 'myCheckListRefreshData'
+  | 'myCompanyRefreshData'
   | 'myReadRefreshData'
   | 'noticeRefreshData'
   | 'oilCardDetailRefreshData'

@@ -9,9 +9,10 @@ export function useAreaName(place: () => Omit<Home, 'streetName'> | undefined) {
     () => place()?.district || place()?.city || place()?.province,
     async code => {
       // without a connection there is no table of regions: the street stands alone
-      const area = await areaOf(code).catch(() => undefined)
+      const area = code ? await areaOf(code).catch(() => undefined) : undefined
       name.value = area ? area.provinceName + area.cityName + area.districtName : ''
     },
+    { immediate: true },
   )
   return name
 }

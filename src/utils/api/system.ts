@@ -1,4 +1,5 @@
 import type { Company } from '@/records/company'
+import type { Home } from '@/records/driver'
 import type { ApproveDocument, ExamineQuery } from '@/records/examine'
 import type { Member, MemberForm, MemberRow } from '@/records/member'
 import type { Backlog, Message } from '@/records/message'
@@ -47,8 +48,8 @@ export interface Contact extends Named {
   mobile?: string
 }
 
-/** A company that runs loading sites. */
-export interface PickupCompany extends Contact {
+/** A company that can be looked up: one that runs loading sites, or a road carrier. */
+export interface FoundCompany extends Contact {
   phone?: string
   district?: string
 }
@@ -168,10 +169,12 @@ export interface Firm {
 }
 
 /** A company to which the user belongs. */
-export interface OwnCompany extends Named {
+export interface OwnCompany extends Named, Home {
   logoPhotoUrl?: string
   /** The user's roles there; none until the company has given one. */
   roles?: { name: string }[]
+  /** 1 the user is a colleague there, 2 an outsourced driver. */
+  relationType?: number | string
 }
 
 /** A new account: of a company with its administrator, or of a driver with a vehicle. */
@@ -236,16 +239,17 @@ export const system = {
   cutCompany: json<{ id: string; loginFrom: 3 }, { token: string }>('/system/company/cut'),
   companyDetail: form<Nothing, Company>('/system/company/detail/self'),
   /** The road carriers of the platform. */
-  highwayCompany: form.page<{ name?: string }, Named>('/system/company/highway'),
+  highwayCompany: form.page<{ name?: string }, FoundCompany>('/system/company/highway'),
   companyLikeByName: form('/system/company/likeByName'),
   allCompany: form.list<{ pageNum?: number; pageSize: number; name?: string }, Contact>('/system/company/list'),
   updateCompany: form<CompanyForm>('/system/company/modify'),
   myCompanys: form.list<Nothing, OwnCompany>('/system/company/myCompanys'),
   notDrivers: form('/system/company/notDrivers'),
   companyPickUp: form('/system/company/pickup'),
-  myPickup: form.page<{ name?: string; isFilterPlan?: boolean | string }, PickupCompany>('/system/company/pickup'),
+  myPickup: form.page<{ name?: string; isFilterPlan?: boolean | string }, FoundCompany>('/system/company/pickup'),
   pickupByDriver: form('/system/company/pickup'),
-  quitCompany: form('/system/company/quit'),
+  /** Ends what the user is in a company. */
+  quitCompany: form<{ id: string }>('/system/company/quit'),
   addCustomer: form<CustomerForm, Customer>('/system/customer/add'),
   /** Invites a unit to the platform, or a company that is there to a partnership. */
   applyCustomer: form<{ id: string }>('/system/customer/apply'),

@@ -1,13 +1,14 @@
 import type { Ban, BanForm } from '@/records/ban'
 import type { Driver, DriverForm, DriverRow } from '@/records/driver'
 import type { AlarmForm, AlarmHandling, GpsMonitor } from '@/records/gpsMonitor'
+import type { JoinRequest } from '@/records/joinRequest'
 import type { RewardPunishment } from '@/records/rewardPunishment'
 import type { Ship, ShipForm } from '@/records/ship'
 import type { Team, TeamForm, TeamRow } from '@/records/team'
 import type { VehicleLocation } from '@/records/track'
 import type { OwnVehicle, Vehicle, VehicleForm, VehicleRow } from '@/records/vehicle'
 import { form, json, type Nothing } from './operation'
-import type { Named } from './system'
+import type { Named, TreeEntry } from './system'
 
 interface ById {
   id: string
@@ -32,6 +33,15 @@ interface TeamTotals {
 }
 
 type ByPlate = { vehicleCode: string }
+
+interface JoinAnswer extends ById {
+  /** 0 takes the driver on, 1 refuses. */
+  status: 0 | 1
+  teamIds?: string[]
+  /** Of an own driver; an outsourced one has no place in the company. */
+  deptId?: string
+  postId?: string
+}
 
 /** Every filter may be empty. */
 interface RewardQuery {
@@ -70,12 +80,12 @@ export const transport = {
   blackModify: form<BanForm>('/transport/blacklist/modify'),
   blacklistPage: form.page<{ key: string; status: 1 | 2 }, Ban>('/transport/blacklist/page'),
   relieveBlack: form<ById>('/transport/blacklist/relieve'),
-  applyJoin: form('/transport/driver/apply/company/apply'),
-  dealDriverJoin: form('/transport/driver/apply/company/deal'),
-  deleteApplyByCompany: form('/transport/driver/apply/company/deleteByCompany'),
-  deleteApplyByDriver: form('/transport/driver/apply/company/deleteByDriver'),
-  myApplyJoin: form('/transport/driver/apply/company/my/apply/join'),
-  driverJoinPage: form('/transport/driver/apply/company/page'),
+  applyJoin: form<{ companyId: string; relationType: string }>('/transport/driver/apply/company/apply'),
+  dealDriverJoin: form<JoinAnswer>('/transport/driver/apply/company/deal'),
+  deleteApplyByCompany: form<ById>('/transport/driver/apply/company/deleteByCompany'),
+  deleteApplyByDriver: form<ById>('/transport/driver/apply/company/deleteByDriver'),
+  myApplyJoin: form.page<Nothing, JoinRequest>('/transport/driver/apply/company/my/apply/join'),
+  driverJoinPage: form.page<{ status: number }, JoinRequest>('/transport/driver/apply/company/page'),
   addCompanyDriver: form<DriverForm>('/transport/driver/company/add'),
   deleteCompanyDriver: form<ById>('/transport/driver/company/delete'),
   companyDriverDetail: form<ById, Driver>('/transport/driver/company/detail'),
@@ -84,7 +94,7 @@ export const transport = {
   companyDriver: form.page<{ key?: string; teamId?: string; relationType?: 1 }, DriverRow>(
     '/transport/driver/company/page',
   ),
-  driverDetail: form('/transport/driver/detail'),
+  driverDetail: form<ById, Driver>('/transport/driver/detail'),
   detailByMobile: form<{ mobile: string }, Driver>('/transport/driver/detailByMobile'),
   driverSelfInfo: form<ById, Driver>('/transport/driver/self/info'),
   driverSelfmodify: form<DriverForm>('/transport/driver/self/modify'),
@@ -112,7 +122,7 @@ export const transport = {
   deleteTransportTeam: form<ById>('/transport/team/delete'),
   transportTeamDetail: form<ById, Team>('/transport/team/detail'),
   getCompanyMotorcade: form('/transport/team/list'),
-  transportTeamList: form('/transport/team/list'),
+  transportTeamList: form.list<{ relationType: string }, TreeEntry>('/transport/team/list'),
   updateTransportTeam: form<TeamForm>('/transport/team/modify'),
   transportTeamPage: form.page<{ relationType?: string; name?: string }, TeamRow, TeamTotals>('/transport/team/page'),
   addCompanyTrailer: form<VehicleForm>('/transport/trailer/company/add'),

@@ -41,6 +41,9 @@ test('an order takes place, contact and bank from its supplier, and is made once
   await choose(app, '供应商', '涪陵龙桥油品经营部')
   await expect(pick(app, '提货地点')).toContainText('请选择')
   await expect(field(app, '联系人')).toHaveValue('')
+  await choose(app, '供应商', /^新疆/)
+  await field(app, '联系电话').fill('13900000063')
+  await expect(button(app, '保存')).toBeEnabled()
   await choose(app, '供应商', '川渝石油泸州销售有限公司')
   await expect(pick(app, '付款方式')).toContainText('银行转账')
 
@@ -122,10 +125,33 @@ test('a long press deletes an order, unless some of it has been received; a revi
   await expect(row).toBeVisible()
 })
 
+test('a review shows what has become of the order: by a try without a reply, or by a colleague', async ({ app }) => {
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  const [lost, others] = ['6201', '6202'].map(id => rowOf(app, purchaseOf(app, id).code))
+  await app.login('platform')
+  await app.open(orders)
+  await loseReply(app, '**/purchase/order/audit')
+  await lost.getByRole('button', { name: '审批' }).tap()
+  await review(app, '通过')
+  await says(app, '网络连接失败')
+  await review(app, '拒绝', '价格偏高')
+  await answer(app, '知道了')
+  await expect(lost).toContainText('已通过')
+
+  await others.getByRole('button', { name: '审批' }).tap()
+  purchaseOf(app, '6202').status = 3
+  await review(app, '通过')
+  await says(app, '单据状态已变更，请刷新后重试')
+  await expect(others).toContainText('未通过')
+})
+
 test('an order to fetch shows the vehicles of its logistics order, and what has been received of each', async ({
   app,
 }) => {
   const { code } = purchaseOf(app, '6201')
+  const logistics = app.world.orders.find(({ id }) => id === '815')!
+  // what a waybill doesn't tell keeps nobody from receiving its load
+  logistics.senderStreetName = ''
   await app.login('platform')
   await app.openAll([[receipts], [orders]])
   await rowOf(app, code).getByRole('button', { name: '审批' }).tap()
@@ -140,7 +166,7 @@ test('an order to fetch shows the vehicles of its logistics order, and what has 
   await tap(app, '修改物流订单号')
   await tap(app, '提交')
   await says(app, '请输入物流订单号')
-  await field(app, '物流订单号').fill(app.world.orders.find(({ id }) => id === '815')!.code)
+  await field(app, '物流订单号').fill(logistics.code)
   await tap(app, '提交')
   await says(app, '提交成功!')
   // one vehicle has loaded, the other one hasn't

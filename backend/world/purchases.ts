@@ -32,7 +32,7 @@ const at = ({ street, names, codes, longitude, latitude }: Place): Partial<Platf
   ...{ provinceName: names[0], cityName: names[1], districtName: names[2] },
 })
 
-/** Who sells fuel to the platform: of the second one little is known. */
+/** Who sells fuel to the platform: of the second one little is known, of the third no street by itself. */
 export const suppliers: PlatformUnit[] = [
   {
     ...{ id: '6101', name: '川渝石油泸州销售有限公司', contacts: '蒋师傅', contactsMobile: '13900000061' },
@@ -43,6 +43,7 @@ export const suppliers: PlatformUnit[] = [
   {
     ...{ id: '6103', name: '新疆维吾尔自治区伊犁哈萨克自治州石油化工产品销售有限责任公司', contacts: '阿依古丽' },
     ...at(places.store),
+    streetName: undefined,
     payType: 2,
   },
 ]

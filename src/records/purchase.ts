@@ -204,9 +204,10 @@ export const sentPoint = (point: MapPoint): Required<PickPlace> & { address: str
   senderDistrictName: point.districtName,
 })
 
+/** Where its street isn't known by itself, the whole address stands for it, as far from any street on the map. */
 export const supplierPoint = (unit: PlatformUnit): MapPoint => ({
   address: text(unit.addressDetail),
-  streetName: text(unit.streetName),
+  streetName: text(unit.streetName || unit.addressDetail),
   longitude: text(unit.longitude),
   latitude: text(unit.latitude),
   province: text(unit.province),

@@ -1,4 +1,4 @@
-import { confirm, toast, waiting } from '@/phone/feedback'
+import { confirm, toast } from '@/phone/feedback'
 import { open } from '@/phone/stack'
 import type { Refuel, RefuelForm } from '@/records/refuel'
 import { api } from '@/utils/api'
@@ -7,8 +7,8 @@ import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
 import { getDateStr } from '@/utils/format'
 import { needed } from '@/utils/request'
-import { sendOnce } from '@/utils/sendOnce'
 import { isDriver } from '@/utils/session'
+import { reviewSteps } from './reviewSteps'
 
 /** What shows a refuelling. */
 export const refuelLists: AppEvent[] = ['refuelRefreshData', 'refuelDetailRefreshData']
@@ -51,39 +51,25 @@ export const changeRefuel = ({ id }: Refuel) =>
     { id, type: 'update' },
   )
 
-const isNew = async (id: string) => same((await needed(api.refuelingDetails({ id }))).auditStatus, 1)
-
-export const reviewRefuel = (id: string, status: 2 | 3, content: string) => {
-  const isReviewed = async () => !(await isNew(id))
-  return sendOnce(`refuel ${id} reviewed`, isReviewed, () => api.auditRefuel({ ids: [id], status, content }), {
-    status,
-    content,
-  })
-}
+export const refuelSteps = reviewSteps<Refuel>({
+  kind: 'refuel',
+  stateOf: async id => (await needed(api.refuelingDetails({ id }))).auditStatus,
+  review: api.auditRefuel,
+  remove: api.deleteRefuel,
+  around: ({ refuelDate }) => refuelsOn(refuelDate),
+})
 
 /** Takes a review back, if the user is sure. Tells whether it was. */
-export async function withdrawReview({ id }: Refuel) {
+export async function withdrawReview(refuel: Refuel) {
   if (!(await confirm({ title: '提示', text: '您确认撤销审核吗？', yes: '是', no: '否' }))) return false
-  await waiting(
-    sendOnce(
-      `refuel ${id} as new`,
-      () => isNew(id),
-      () => api.cancelAuditRefuel({ ids: [id] }),
-    ),
-  )
+  await refuelSteps.withdraw(refuel, api.cancelAuditRefuel)
   toast('撤销成功')
   return true
 }
 
-export function removeRefuel({ id, refuelDate }: Pick<Refuel, 'id' | 'refuelDate'>) {
-  const isGone = async () => !(await refuelsOn(refuelDate)).some(other => same(other.id, id))
-  return sendOnce(`refuel ${id} deleted`, isGone, () => api.deleteRefuel({ ids: [id] }))
-}
-
 /** Deletes a refuelling, if the user is sure. Tells whether it is gone. */
 export async function deleteRefuel(refuel: Refuel) {
-  if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false
-  await waiting(removeRefuel(refuel))
-  toast('删除成功')
-  return true
+  const isGone = await refuelSteps.remove(refuel)
+  if (isGone) toast('删除成功')
+  return isGone
 }

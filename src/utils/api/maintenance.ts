@@ -132,7 +132,7 @@ export interface IncomeQuery {
 }
 
 /** The review of a record by one colleague. */
-interface SentReview {
+export interface SentReview {
   ids: string[]
   /** 2 it passes, 3 it doesn't. */
   status: 2 | 3
@@ -256,7 +256,7 @@ export const maintenance = {
   platformQZpotPage: form.page<{ name: string }, QzPot>('/maintenance/platform/station/qz/pot/page'),
   /** The picture is the code to pay with at one of the platform's stations. */
   fuelcostSave: form<RefuelForm, { id: string; refuel_img_url?: string }>('/maintenance/refuel/add'),
-  auditRefuel: form<{ ids: string[]; status: 2 | 3; content: string }>('/maintenance/refuel/audit'),
+  auditRefuel: form<SentReview>('/maintenance/refuel/audit'),
   cancelAuditRefuel: form<{ ids: string[] }>('/maintenance/refuel/cancelAudit'),
   deleteRefuel: form<{ ids: string[] }>('/maintenance/refuel/delete'),
   refuelingDetails: form<{ id: string }, Refuel>('/maintenance/refuel/detail'),

@@ -1,11 +1,9 @@
-import { confirm, waiting } from '@/phone/feedback'
+import { reviewSteps } from '@/components/records/reviewSteps'
 import { type IncomeForm, type IncomeOrder, isIncomeOf } from '@/records/incomeOrder'
 import { api } from '@/utils/api'
 import type { IncomeQuery } from '@/utils/api/maintenance'
-import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
 import { needed } from '@/utils/request'
-import { sendOnce } from '@/utils/sendOnce'
 import { purchaseLists } from '../purchaseOrder/actions'
 
 /** What shows a receipt of fuel, or what is left of its order. */
@@ -30,16 +28,10 @@ export async function incomesLike(sent: Omit<IncomeForm, 'id'>) {
   return rows.filter(receipt => isIncomeOf(receipt, sent))
 }
 
-export function reviewIncome(id: string, status: 2 | 3, content: string) {
-  const isReviewed = async () => !same((await needed(api.incomeOrderDetail({ id }))).status, 1)
-  const review = () => api.auditIncomeOrder({ ids: [id], status, content })
-  return sendOnce(`income ${id} reviewed`, isReviewed, review, { status, content })
-}
-
-/** Deletes a receipt, if the user is sure. Tells whether it is gone. */
-export async function deleteIncome({ id, code = '' }: IncomeOrder) {
-  if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false
-  const isGone = async () => !(await find({ key: String(code) })).some(other => same(other.id, id))
-  await waiting(sendOnce(`income ${id} deleted`, isGone, () => api.deleteBatchIncomeOrder({ ids: [id] })))
-  return true
-}
+export const incomeSteps = reviewSteps<IncomeOrder>({
+  kind: 'income',
+  stateOf: async id => (await needed(api.incomeOrderDetail({ id }))).status,
+  review: api.auditIncomeOrder,
+  remove: api.deleteBatchIncomeOrder,
+  around: ({ code = '' }) => find({ key: String(code) }),
+})

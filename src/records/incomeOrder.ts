@@ -1,5 +1,6 @@
 import { isFilled, toLitres, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
+import { textOrDash } from '@/utils/format'
 import { isDelivered, type PickPlace, type PickRecord, pickPoint, type PurchaseOrder, sentPoint } from './purchase'
 import type { User } from './user'
 import type { Value } from './vehicle'
@@ -77,6 +78,10 @@ export interface IncomeForm extends Required<PickPlace> {
   pictureUrlList: string[]
   goods: Required<Omit<IncomeGoods, 'goodsName' | 'potName'>>[]
 }
+
+/** What has gone into one tank, as lists tell it. */
+export const receivedFuel = ({ goodsName, incomeQuantity, incomeLitre }: IncomeGoods) =>
+  `${textOrDash(goodsName)}，${textOrDash(incomeQuantity)}吨，${textOrDash(incomeLitre)}升`
 
 export type IncomeAction = '删除' | '编辑' | '审批'
 

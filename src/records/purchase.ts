@@ -1,5 +1,6 @@
 import { difference, isFilled, plainTotal, product, sum, toMoney, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
+import { textOrDash } from '@/utils/format'
 import { longPlace, type MapPoint } from './place'
 import type { User } from './user'
 import type { Value } from './vehicle'
@@ -152,6 +153,10 @@ export const incomeStates: Record<string, { word: string; color: string }> = {
   2: { word: '部分入库', color: '#3481ed' },
   3: { word: '全部入库', color: '#00b386' },
 }
+
+/** One kind of fuel in an order, as lists tell it. */
+export const boughtFuel = ({ goodsName, quantity, unit = '吨', price }: PurchaseOrderGoods) =>
+  `${textOrDash(goodsName)}，${textOrDash(quantity)}${unit}，￥${textOrDash(price)}`
 
 export type PurchaseAction = '删除' | '编辑' | '撤销审核' | '入库' | '审批'
 

@@ -59,6 +59,17 @@ test('a driver records the video of an item, watches it, and finds it there once
   await expect(film(app)).toHaveAttribute('src', new RegExp(name))
 })
 
+test('a call ends a recording, and what was recorded until then can be uploaded', async ({ app }) => {
+  await tap(app, '拍摄视频')
+  await begin(app)
+  await app.page.clock.fastForward(10_000)
+  await app.wait(1000)
+  await app.leave()
+  await app.comeBack()
+  await expect(button(app, '确定上传')).toBeVisible()
+  await expect.poll(() => widthOf(app)).toBeGreaterThan(300)
+})
+
 test('camera and microphone end with their screen, also where the user allows them too late', async ({ app }) => {
   await app.page.evaluate(() => {
     const streams: MediaStream[] = []

@@ -1,7 +1,6 @@
 import { ref, type Ref } from 'vue'
 import { endStream, useCamera } from './camera'
 import type { Picked } from './photos'
-import { onHide } from './stack'
 
 /** Three minutes go up over a usual mobile line in less than one, and what is checked can still be seen. */
 const longestSide = 854
@@ -9,8 +8,8 @@ const quality = { videoBitsPerSecond: 700_000, audioBitsPerSecond: 32_000 }
 const picturesInASecond = 15
 
 /**
- * Records what the camera sees while its screen shows. The user can turn to the other camera in the middle: what is
- * recorded is drawn from the one that shows.
+ * Records what the camera sees, until its screen calls `stop` or `drop`. The user can turn to the other camera in the
+ * middle: what is recorded is drawn from the one that shows.
  */
 export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
   const front = ref(true)
@@ -77,6 +76,5 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
     microphone = undefined
   }
 
-  onHide(drop)
   return { failed, ready, look, turnRound, askMicrophone, start, stop, drop }
 }

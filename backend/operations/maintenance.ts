@@ -1,7 +1,6 @@
 import type { MaintenanceProjectLine, MaintenanceRecord } from '../../src/records/maintenance'
 import { same } from '../../src/utils/codes'
-import { type Call, found, type Handlers, page } from '../call'
-import { spanOf } from '../clock'
+import { type Call, found, type Handlers } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import type { StoredRepair } from '../world/maintenance'
 import { claimOfJob } from './finishChecks'
@@ -11,6 +10,7 @@ import {
   decideOnJob,
   jobFields,
   jobOf,
+  jobPage,
   jobsFor,
   settleJob,
   takeDecisionBack,
@@ -79,28 +79,14 @@ export const maintenance: Handlers = {
   maintenanceDetail: ({ id }, call) => record(repairOf(id, call), call),
 
   maintenancePage(asked, call) {
-    const [from, to] = spanOf(asked.refuelDateType, new Date())
-    const is = (code: unknown, wanted: string) => !wanted || same(code, wanted)
     const rows = jobsFor(call.world.repairs, call)
       .map(repair => record(repair, call))
-      .filter(({ createTime = '', ...row }) => {
-        const day = createTime.slice(0, 10)
-        return (
-          is(row.status, asked.status) &&
-          is(row.classify, asked.classify) &&
-          is(row.auditStatus, asked.auditStatus) &&
-          is(row.settlementPayType, asked.settlementPayType) &&
-          (row.name ?? '').includes(asked.driverName) &&
-          (row.carNo ?? '').includes(asked.carNo) &&
-          (row.unitName ?? '').includes(asked.unitName) &&
-          day >= from &&
-          day <= to &&
-          day >= asked.applyBeginTime &&
-          day <= (asked.applyEndTime || '9')
-        )
-      })
+      .filter(({ classify }) => !asked.classify || same(classify, asked.classify))
       .map(({ projects = [], ...row }) => ({ ...row, projects: projects.map(line => line.projectName).join('，') }))
-    return page(rows, asked)
+    const { carNo: vehicleCode, applyBeginTime: beginCreateTime, applyEndTime: endCreateTime } = asked
+    return jobPage(rows, { ...asked, vehicleCode, beginCreateTime, endCreateTime }, ({ carNo, name }) => ({
+      ...{ vehicleCode: carNo, driverName: name },
+    }))
   },
 
   dealMaintenance(sent, call) {

@@ -1,7 +1,10 @@
 import type { JobDecision, SettlementForm, ShopJob } from '../../src/records/shopJob'
 import type { Backlog } from '../../src/records/message'
+import type { TyreChangeQuery } from '../../src/records/tyreChange'
+import type { PageQuery } from '../../src/utils/api'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { spanOf } from '../clock'
 import type { Flowing } from '../world/approvers'
 import { projects } from '../world/shops'
 import type { JobDocument, StoredJob } from '../world/shopJobs'
@@ -56,6 +59,37 @@ export function jobFields(job: StoredJob, { world }: Call): ShopJob {
     unitName: unit?.unitName,
     unitCustomerPhone: unit?.contactsMobile,
   }
+}
+
+type Asked = Pick<TyreChangeQuery, 'status' | 'auditStatus' | 'settlementPayType' | 'refuelDateType'> &
+  Pick<TyreChangeQuery, 'beginCreateTime' | 'endCreateTime' | 'unitName' | 'vehicleCode' | 'driverName'> &
+  PageQuery
+
+/** A page of the jobs that pass the filters of all kinds. */
+export function jobPage<Row extends ShopJob>(
+  rows: Row[],
+  asked: Asked,
+  whose: (row: Row) => { vehicleCode?: string; driverName?: string },
+) {
+  const [from, to] = spanOf(asked.refuelDateType, new Date())
+  const is = (code: unknown, wanted: string) => !wanted || same(code, wanted)
+  const passed = rows.filter(row => {
+    const { vehicleCode = '', driverName = '' } = whose(row)
+    const day = (row.createTime ?? '').slice(0, 10)
+    return (
+      is(row.status, asked.status) &&
+      is(row.auditStatus, asked.auditStatus) &&
+      is(row.settlementPayType, asked.settlementPayType) &&
+      driverName.includes(asked.driverName) &&
+      vehicleCode.includes(asked.vehicleCode) &&
+      (row.unitName ?? '').includes(asked.unitName) &&
+      day >= from &&
+      day <= to &&
+      day >= asked.beginCreateTime &&
+      day <= (asked.endCreateTime || '9')
+    )
+  })
+  return page(passed, asked)
 }
 
 const document = (job: Pick<StoredJob, 'companyId'>, { user, now }: Call): JobDocument => ({

@@ -1,7 +1,6 @@
 import type { TyreChangeRecord } from '../../src/records/tyreChange'
 import { same } from '../../src/utils/codes'
-import { type Call, found, type Handlers, newId, page } from '../call'
-import { spanOf } from '../clock'
+import { type Call, found, type Handlers, newId } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import type { StoredTyreChange } from '../world/tyreChanges'
 import { axlePlaces } from '../world/tyres'
@@ -13,6 +12,7 @@ import {
   decideOnJob,
   jobFields,
   jobOf,
+  jobPage,
   jobsFor,
   settleJob,
   takeDecisionBack,
@@ -105,28 +105,11 @@ export const tyreChanges: Handlers = {
   tyreQueryDetail: ({ id }, call) => record(changeOf(id, call), call),
 
   tyreQueryByPage(asked, call) {
-    const [from, to] = spanOf(asked.refuelDateType, new Date())
-    const is = (code: unknown, wanted: string) => !wanted || same(code, wanted)
     const rows = jobsFor(call.world.tyreChanges, call)
       .map(change => record(change, call))
       .map(({ items = [], ...row }) => ({ ...row, axisPositionName: items.map(item => item.axisPositionName).join() }))
-      .filter(({ createTime = '', ...row }) => {
-        const day = createTime.slice(0, 10)
-        return (
-          is(row.status, asked.status) &&
-          is(row.auditStatus, asked.auditStatus) &&
-          is(row.settlementPayType, asked.settlementPayType) &&
-          (!asked.position || row.axisPositionName.split(',').includes(asked.position)) &&
-          (row.driverName ?? '').includes(asked.driverName) &&
-          (row.vehicleCode ?? '').includes(asked.vehicleCode) &&
-          (row.unitName ?? '').includes(asked.unitName) &&
-          day >= from &&
-          day <= to &&
-          day >= asked.beginCreateTime &&
-          day <= (asked.endCreateTime || '9')
-        )
-      })
-    return page(rows, asked)
+      .filter(({ axisPositionName }) => !asked.position || axisPositionName.split(',').includes(asked.position))
+    return jobPage(rows, asked, row => row)
   },
 
   approvalTyreChange(sent, call) {

@@ -1,7 +1,9 @@
 import { ago } from '../backend/clock'
 import {
   answer,
+  answerOf,
   type App,
+  ask,
   button,
   expect,
   field,
@@ -230,4 +232,25 @@ test('what a repair has cost is settled to the cent, once, and claimed when two 
   expect(app.world.finishChecks).toHaveLength(before + 1)
   expect(app.world.finishChecks[0]).toMatchObject({ finishType: 3, auditStatus: 2, createBy: '4' })
   expect(app.world.finishChecks[0].detailList.map(({ amount }) => Number(amount))).toEqual([100])
+})
+
+test('any number of parts is chosen from stock: those that are used up only with all', async ({ app }) => {
+  const chooser = 'reservationQueue/pages/partChoose/index'
+  const held = { partId: '6401', partName: '刹车片', quantity: 4, unitPrice: '85' }
+  const part = (name: string) => app.screen.getByRole('checkbox', { name })
+  await ask(app, chooser, { arrPartInfo: [held] }, 'carrier')
+  await expect(part('刹车片')).toBeChecked()
+  await part('机油滤清器').tap()
+  await says(app, '库存不足')
+  await part('灯泡').tap()
+  await tap(app, '确定')
+  const lamp = { partId: '6405', partName: '灯泡', quantity: 1, unitPrice: '', quantityUnitId: '1' }
+  expect(await answerOf(app)).toEqual([held, lamp])
+
+  await ask(app, chooser, { arrPartInfo: [held] }, 'carrier')
+  await part('批量选择').tap()
+  await part('刹车片').tap()
+  await tap(app, '确定')
+  const all = app.world.parts.map(({ id }) => id)
+  expect((await answerOf(app)).map(({ partId }: typeof held) => partId)).toEqual(all.slice(1))
 })

@@ -1,23 +1,29 @@
+import { useReply } from '@/components/calls/reply'
 import { useOnce } from '@/components/calls/save'
 import { confirm, toast, waiting } from '@/phone/feedback'
 import { type JobAction, type JobDecision, type ShopJob, standOf, stands } from '@/records/shopJob'
 import { type AppEvent, raise } from '@/utils/events'
-import { sendOnce } from '@/utils/sendOnce'
+import { same } from '@/utils/codes'
+import { addOnce, sendOnce } from '@/utils/sendOnce'
 import { approvalSteps } from './approvalSteps'
 
-interface Kind<Job, Form> {
+interface Kind<Job, Form, Row> {
   /** Names what is remembered of a call without a reply. */
   kind: string
   /** What shows a job. */
   lists: AppEvent[]
   read: (id: string) => Promise<Job | undefined>
+  /** The company's jobs, or a driver's own, the latest first. */
+  latest: (pageSize: number) => Promise<Row[]>
+  /** Whether a job in the list may be the one that was applied for. */
+  isOf: (row: Row, sent: Form) => boolean
+  add: (form: Form) => Promise<unknown>
   update: (form: Form & { id: string }) => Promise<unknown>
   withdraw: (id: string) => Promise<unknown>
   decide: (decision: JobDecision) => Promise<unknown>
   takeBack: (asked: { id: string }) => Promise<unknown>
   unsettle: (asked: { id: string }) => Promise<unknown>
   remove: (asked: { ids: string[] }) => Promise<unknown>
-  isGone: (id: string) => Promise<boolean>
   /** The forms that change a job, and settle it. */
   openForm: (id: string) => unknown
   openSettlement: (id: string) => unknown
@@ -27,7 +33,9 @@ interface Kind<Job, Form> {
 }
 
 /** The steps of repairs, or of tyre changes: each is taken once, though its reply was lost. */
-export function jobSteps<Job extends ShopJob, Form extends object>(own: Kind<Job, Form>) {
+export function jobSteps<Job extends ShopJob, Form extends object, Row extends { id: string }>(
+  own: Kind<Job, Form, Row>,
+) {
   const { kind, lists } = own
   const steps = approvalSteps<ShopJob, Form>({ ...own, isOpen: job => stands(job, 1, 1), standOf })
 
@@ -55,7 +63,7 @@ export function jobSteps<Job extends ShopJob, Form extends object>(own: Kind<Job
         take: ({ id }) =>
           sendOnce(
             `${kind} ${id} deleted`,
-            () => own.isGone(id),
+            async () => !(await own.latest(9999)).some(job => same(job.id, id)),
             () => own.remove({ ids: [id] }),
           ),
       },
@@ -64,6 +72,26 @@ export function jobSteps<Job extends ShopJob, Form extends object>(own: Kind<Job
   return {
     ...steps,
     lists,
+
+    /**
+     * For a form that applies for a job, or changes the application with this id. Alike ones come again and again: one
+     * that a lost try has filed is none of those that were there when the form was opened.
+     */
+    useApplying(id: string) {
+      const known = useReply(async () => (await own.latest(50)).map(job => job.id))
+      if (!id) void known.read()
+      return async (form: Form) => {
+        if (id) return steps.change(id, form)
+        if (!known.value) await known.read()
+        await addOnce(kind, form, {
+          add: own.add,
+          known: known.value,
+          find: async (sent, known) =>
+            (await own.latest(50)).find(job => !known.includes(job.id) && own.isOf(job, sent)),
+          change: made => steps.correct(made.id, form),
+        })
+      }
+    },
 
     /** An approver decides on what they have seen: an application, or a settlement. */
     decideJob: (seen: ShopJob, decision: Omit<JobDecision, 'id'>) =>
@@ -91,4 +119,4 @@ export function jobSteps<Job extends ShopJob, Form extends object>(own: Kind<Job
 }
 
 /** The steps that do without the form. */
-export type JobSteps = Pick<ReturnType<typeof jobSteps<ShopJob, object>>, 'lists' | 'decideJob' | 'useActions'>
+export type JobSteps = Pick<ReturnType<typeof jobSteps<ShopJob, object, ShopJob>>, 'lists' | 'decideJob' | 'useActions'>

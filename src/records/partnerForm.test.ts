@@ -35,9 +35,8 @@ test('what tells who a partner is stays fixed, unless the record lacks it', () =
   const record = { id: '1', name: '蓉通', type: 1, orgType: 1, registry: 1, certificateNumber: code }
   const fixed = (fields: object) => partnerDraft({ ...record, ...fields }).fixed
   expect(fixed({})).toEqual({ name: true, number: true, identity: true })
-  expect(fixed({ name: undefined, certificateNumber: undefined, registry: 0 })).toEqual({
-    ...{ name: false, number: false, identity: false },
-  })
+  expect(fixed({ certificateNumber: undefined, registry: 0 })).toEqual({ name: false, number: false, identity: false })
+  expect(fixed({ name: undefined })).toMatchObject({ name: false, number: false })
   const ofPerson = { orgType: '2', certificateNumber: person.certificateNumber }
   expect([fixed(ofPerson).number, fixed({ ...ofPerson, registry: '0' }).number]).toEqual([true, false])
 

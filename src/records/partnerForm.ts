@@ -52,16 +52,15 @@ export function partnerDraft(partner: Customer): PartnerDraft {
   const text = (field: keyof typeof newPartner & keyof Customer) => [field, String(partner[field] ?? '')]
   const fields = Object.keys(newPartner) as (keyof typeof newPartner & keyof Customer)[]
   const isRegistered = same(partner.registry, 1)
+  const isNumbered = !numberFault(partner)
+  // the name of a unit belongs to its code
+  const name = !!partner.name && (isNumbered || !isUnit(partner))
   return {
     ...newPartner,
     ...Object.fromEntries(fields.filter(field => typeof newPartner[field] === 'string').map(text)),
     orgType: isUnit(partner) ? '1' : '2',
     platform: { code: partner.certificateNumber ?? '', companyId: partner.customerCompanyId ?? '' },
-    fixed: {
-      name: !!partner.name,
-      number: (isUnit(partner) || isRegistered) && !numberFault(partner),
-      identity: isRegistered,
-    },
+    fixed: { name, number: isNumbered && (isUnit(partner) ? name : isRegistered), identity: isRegistered },
   }
 }
 

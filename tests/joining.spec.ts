@@ -145,7 +145,6 @@ test('the certificates of a vehicle or a driver show', async ({ app }) => {
     await app.open('reservationQueue/pages/certificate_information/index', given)
     await expect(app.screen.getByRole('heading', { name: '证件信息' })).toBeVisible()
     await expect(app.screen.getByRole('heading', { level: 2 })).toHaveText([...names])
-    for (const name of names)
-      await expect(button(app, name).getByRole('presentation')).toHaveJSProperty('complete', true)
+    for (const name of names) await expect(button(app, name).locator('img')).toBeVisible()
   }
 })

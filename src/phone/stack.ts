@@ -24,26 +24,21 @@ import { codeFailed, offerUpdate } from './update'
  * A step is a screen or a layer: a sheet, dialog or preview that lies over its screen.
  */
 
-/** The screens that are built, with their components' types. The list of screens fills this in. */
+/** All screens, with their components' types. The list of screens fills this in. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface Screens {}
-/** All paths of the route table. */
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type
-export interface Routes {}
 
-type Path = keyof Routes & string
-type Props<P> = P extends keyof Screens
-  ? Screens[P] extends () => Promise<{ default: new (...args: never) => { $props: infer Q } }>
-    ? Q
-    : never
-  : Record<string, unknown>
+type Path = keyof Screens & string
+type Props<P extends Path> = Screens[P] extends () => Promise<{ default: new (...args: never) => { $props: infer Q } }>
+  ? Q
+  : never
 /** What a screen is given are its component's props. */
-type Given<P> = {
+type Given<P extends Path> = {
   [K in keyof Props<P> as K extends keyof (VNodeProps & AllowedComponentProps) | `on${string}` ? never : K]: Props<P>[K]
 }
 /** What a chooser gives back is what its component emits as `answer`. */
-type Answer<P> = Props<P> extends { onAnswer?: (value: infer A) => unknown } ? A : never
-type Args<P> = Partial<Given<P>> extends Given<P> ? [given?: Given<P>] : [given: Given<P>]
+type Answer<P extends Path> = Props<P> extends { onAnswer?: (value: infer A) => unknown } ? A : never
+type Args<P extends Path> = Partial<Given<P>> extends Given<P> ? [given?: Given<P>] : [given: Given<P>]
 
 /** How a screen's frame looks. */
 export interface Route {

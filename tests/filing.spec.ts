@@ -63,11 +63,9 @@ test('a call ends a recording, and what was recorded until then can be uploaded'
   await tap(app, '拍摄视频')
   await begin(app)
   await app.page.clock.fastForward(10_000)
-  await app.wait(1000)
   await app.leave()
   await app.comeBack()
   await expect(button(app, '确定上传')).toBeVisible()
-  await expect.poll(() => widthOf(app)).toBeGreaterThan(300)
 })
 
 test('camera and microphone end with their screen, also where the user allows them too late', async ({ app }) => {

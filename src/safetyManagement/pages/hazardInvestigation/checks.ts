@@ -35,12 +35,12 @@ export function useMembers() {
 /** The hazards of a check as a form holds them: they go back whole, with what it adds to each. */
 export function useHazards<Item extends DangerCheckItem>(id: string, begin: (item: DangerCheckItem) => Item) {
   const form = useDraft({ loaded: false, items: [] as Item[] })
-  const loading = useReply(async () => {
-    const check = await needed(api.dangerCheckDetail({ id }))
-    Object.assign(form, { loaded: true, items: hazardsOf(check).map(begin) })
+  const check = useReply(async () => {
+    const items = hazardsOf(await needed(api.dangerCheckDetail({ id })))
+    Object.assign(form, { loaded: true, items: items.map(begin) })
   })
-  if (!form.loaded) void loading.read()
-  return { form, loading }
+  if (!form.loaded) void check.read()
+  return { form, check }
 }
 
 /** The screen on which each step is taken. */

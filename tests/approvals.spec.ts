@@ -93,9 +93,22 @@ test('the centre follows every step on this phone, keeps its place, and finds by
   await expect(last).toHaveCount(0)
   await expect(rows(app).last()).toBeInViewport()
 
+  // nobody has told this phone that the decision was taken
+  const unsure = rows(app).filter({ hasText: 'Corvath' })
+  await unsure.tap()
+  await loseReply(app, '**/third/recharge/apply/deal')
+  await decide(app)
+  await says(app, '网络连接失败')
+  await app.close()
+  await expect(unsure).toHaveCount(0)
+
   await tap(app, '流程名称')
   await tap(app, '账户充值')
   await expect(rows(app)).toHaveCount(1)
+  await tap(app, '发起审批')
+  await tap(app, '我审批的')
+  await expect(rows(app)).toHaveCount(1)
+  await expect(button(app, '账户充值')).toBeVisible()
   await app.screen.getByRole('searchbox').fill('CZ9')
   await app.wait(500)
   await expect(app.screen.getByText('暂无数据')).toBeVisible()

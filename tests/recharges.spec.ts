@@ -153,4 +153,8 @@ test('a card asks for its own money, also when it is not the first', async ({ ap
   await expect(field(app, '主卡编号')).toHaveValue('')
   await tap(app, '提交')
   await says(app, '请输入油卡编号')
+
+  // a change begins with what the card holds by now
+  await app.open('pageA/pages/rechargeApplication/addApplication', { id: '3402', type: 'update' })
+  await expect(field(app, '充值后余额')).toHaveValue('46800.00')
 })

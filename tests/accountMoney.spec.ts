@@ -133,6 +133,13 @@ test('money goes from the capital to a new account of a driver, and back', async
   const back = [5, '-100.00', '200.50']
   expect(movements(app, oilOf(app, '4002'), 2)).toEqual([back, [4, '300.50', '300.50']])
 
+  // the driver has been to the pump since: only what is left can be taken back
+  oilOf(app, '4002').price = '150.50'
+  await tap(app, '余额圈回')
+  await app.screen.getByText('全部圈回').tap()
+  await expect(field(app, '本次圈回金额(元)')).toHaveValue('150.50')
+  await app.close()
+
   // its driver sees it, and whoever closes it gets the rest back
   await app.close()
   await rows(app).filter({ hasText: '刘德明' }).dispatchEvent('pointerdown')
@@ -140,7 +147,7 @@ test('money goes from the capital to a new account of a driver, and back', async
   await answer(app, '是')
   await says(app, '删除成功')
   expect(oilOf(app, '4002')).toBeUndefined()
-  expect(oil.price).toBe('24400.25')
+  expect(oil.price).toBe('24350.25')
 })
 
 test('drivers see what they can spend, by month, and ask for more on a card', async ({ app }) => {

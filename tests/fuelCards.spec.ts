@@ -134,11 +134,13 @@ test('money moves once though the reply was lost, whatever else has moved on the
   await app.wait(2000)
   await expect(app.screen.getByText('3560.00')).toBeVisible()
 
-  // more than the main card holds is refused, and stays in the form
+  // more than the main card holds by now is refused, and stays in the form
   await tap(app, '分配')
   await field(app, '分配金额(元)').fill('99999')
+  cardOf(app, '1000113200018801').price = '47000.10'
   await tap(app, '确认分配')
   await says(app, '余额不足')
+  await expect(app.screen.getByText('47000.10')).toBeVisible()
   await expect(field(app, '分配金额(元)')).toHaveValue('99999')
   expect(cardOf(app, '1000113200018802').price).toBe('3560.00')
 })

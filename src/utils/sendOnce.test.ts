@@ -135,23 +135,33 @@ test.each([
     to.price += moved
     throw lost
   })
-  const tap = () => moveOnce('given', { price: '100.00' }, move, async () => [from.price, String(to.price)])
+  const tap = () =>
+    moveOnce('given', { price: '100.00' }, move, async () => ({ from: from.price, to: String(to.price) }))
   await expect(tap()).rejects.toBe(lost)
   await tap()
   expect(move).toHaveBeenCalledTimes(times)
 })
 
 test.each([
-  [true, 2],
-  [false, 1],
-])('where others have moved money on all sides, the user says whether it goes again: %s', async (yes, times) => {
-  const held = [1000, 0]
-  const move = vi.fn().mockRejectedValueOnce(lost).mockResolvedValue(undefined)
-  const tap = () => moveOnce('given', { price: '100' }, move, async () => held)
-  await expect(tap()).rejects.toBe(lost)
-  held.splice(0, 2, 993, 150)
-  const again = tap()
-  expect(await answer(yes)).toContain('是否再次提交')
-  await again
-  expect(move).toHaveBeenCalledTimes(times)
+  ['others have moved money on both sides', 993, 150],
+  ['a colleague has given the same amount to somebody else', 900, 0],
+  ['the same amount has gone the other way', 1100, -100],
+])('where %s, the user says whether it goes again', async (_, from, to) => {
+  for (const [yes, times] of [
+    [false, 1],
+    [true, 2],
+  ] as const) {
+    let held = { from: 1000, to: 0 }
+    const move = vi.fn().mockRejectedValueOnce(lost).mockResolvedValue(undefined)
+    const tap = () => moveOnce('given', { price: '100' }, move, async () => held)
+    await expect(tap()).rejects.toBe(lost)
+    held = { from, to }
+    const again = tap()
+    // nobody knows whether it has moved: a no is no success
+    const ended = yes ? again : expect(again).rejects.toMatchObject({ name: 'AbortError' })
+    expect(await answer(yes)).toContain('是否再次提交')
+    await ended
+    expect(move).toHaveBeenCalledTimes(times)
+    localStorage.clear()
+  }
 })

@@ -139,28 +139,40 @@ export async function addOnce<Sent extends object, Made>(
   await send({ name: kind, sent: record, form, known }, () => add(record))
 }
 
+/** What two cards or accounts hold, where that is known: the one that gives the money, and the one that gets it. */
+export interface Balances {
+  from?: Amount
+  to?: Amount
+}
+
 /**
- * Moves money once, from one card or account to another. Whether a lost try has moved it shows in what they hold: one
- * of these balances is then higher by its amount, or lower. Where others have moved money on all of them, only the
- * user can tell.
+ * Moves money once, from one card or account to another. Whether a lost try has moved it shows in what they hold: its
+ * amount has then left the one and come to the other. Where others have moved money too, only the user can tell.
  *
- *   await moveOnce(`to oil account ${id}`, { id, price, remark }, api.allotDriverOil, async () => [(await …).oil])
+ *   await moveOnce(`to oil account ${id}`, { id, price, remark }, api.allotDriverOil, async () => ({ from: …, to: … }))
  */
 export async function moveOnce<Sent extends { price: string }>(
   kind: string,
   record: Sent,
   move: (record: Sent) => Promise<unknown>,
-  balances: () => Promise<Amount[]>,
+  balances: () => Promise<Balances>,
 ) {
+  async function read() {
+    const { from, to } = await balances()
+    return [from, to].map(balance => String(balance ?? ''))
+  }
   // read now: what others have moved since the form was opened doesn't pass for this
-  const known = (await balances()).map(balance => String(balance ?? ''))
-  async function hasMoved({ price }: Sent, before: string[]) {
-    const now = await balances()
-    const changes = before.flatMap((held, i) => (held ? Math.abs(Number(difference(now[i], held))) : []))
-    if (changes.includes(Number(price))) return true
-    if (changes.includes(0)) return false
+  const known = await read()
+  async function hasMoved({ price }: Sent, [from, to]: string[]) {
+    const now = await read()
+    const moved = [from && difference(from, now[0]), to && difference(now[1], to)].filter(Boolean).map(Number)
+    const [isSeen, isMissing] = [moved.includes(Number(price)), moved.includes(0)]
+    if (isSeen !== isMissing) return isSeen
     const text = '上次提交没有收到结果，余额已有其他变动，是否再次提交？'
-    return !(await confirm({ title: '提示', text, yes: '再次提交', no: '不用了' }))
+    const again = await confirm({ title: '提示', text, yes: '再次提交', no: '不用了' })
+    // nobody knows whether it has moved: that is no success
+    if (!again) throw new DOMException('not sent again', 'AbortError')
+    return false
   }
   await addOnce(kind, record, {
     add: move,

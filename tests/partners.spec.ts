@@ -1,6 +1,8 @@
 import {
   type App,
   answer,
+  answerOf,
+  ask,
   button,
   expect,
   field,
@@ -116,6 +118,17 @@ test('a partner is deleted by those who may; a message about one who is gone lea
   await row(app, 'Fendral').tap()
   await expect(app.screen.getByText('单位信息')).toBeVisible()
   await expect(button(app, '处理申请')).toBeHidden()
+})
+
+test('a form gets an owner of goods with whom the partnership stands, whatever its record lacks', async ({ app }) => {
+  const nameless = { id: '1', ownerId: '1001', type: 2, orgType: 2, linkman: '唐世杰', status: 4 }
+  app.world.partners.unshift(nameless as (typeof app.world.partners)[number])
+  await ask(app, list, { type: 2, choose: true })
+  await expect(rows(app)).toHaveText([/唐世杰/, /江北沥青仓储/, /巴南路安建材/])
+  await app.screen.getByRole('searchbox').fill('江北')
+  await expect(rows(app)).toHaveCount(1)
+  await rows(app).tap()
+  expect(await answerOf(app)).toMatchObject({ name: '江北沥青仓储有限公司', customerCompanyId: '1002' })
 })
 
 const form = 'reservationQueue/pages/add_company/index'

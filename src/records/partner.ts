@@ -1,6 +1,4 @@
 import { same } from '@/utils/codes'
-import { districtsOf, type Region } from '@/utils/regions'
-import { longPlace } from './place'
 import type { MapPoint } from './place'
 
 /** What the form of a partner sends. */
@@ -89,18 +87,6 @@ export function partnerAction(
   if (!may.invite) return undefined
   if (same(status, 5)) return '再次邀请注册'
   return same(status, 1) ? firstSteps[String(registry)] : undefined
-}
-
-/**
- * Where a partner is, in one line. The region's names are looked up by its codes: many partners were stored with codes
- * for names. A street that was taken from a map may begin with its region.
- */
-export function addressOf({ province, city, district, streetName = '' }: Customer, regions: Region[]) {
-  const found = regions.find(({ code }) => same(code, province))
-  const foundCity = found?.children?.find(({ code }) => same(code, city))
-  const foundDistrict = foundCity && districtsOf(foundCity).find(({ code }) => same(code, district))
-  if (found && streetName.startsWith(found.name)) return streetName
-  return longPlace(found?.name, foundCity?.name, foundDistrict?.name) + streetName
 }
 
 /** An entry of the company's address book, as forms of places add it. */

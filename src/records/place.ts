@@ -1,4 +1,5 @@
-import { type Area, isHeading } from '@/utils/regions'
+import { type Area, areaOf, isHeading } from '@/utils/regions'
+import type { Home } from './driver'
 
 /** A point that was chosen on the map, as sites and the address book keep it. */
 export interface MapPoint extends Area {
@@ -36,3 +37,13 @@ export const longPlace = (province = '', city = '', district = '') =>
 /** Region and street as one text. A street that was chosen on the map begins with its region. */
 export const wholePlace = (province = '', city = '', district = '', street = '') =>
   (province && street.startsWith(province) ? '' : shortPlace(province, city, district)) + street
+
+/** The same with the whole region. */
+export const longAddress = (province = '', city = '', district = '', street = '') =>
+  (province && street.startsWith(province) ? '' : longPlace(province, city, district)) + street
+
+/** Where a record is, as one text. The codes tell its region: many records were stored with codes for its names. */
+export async function addressLine({ province, city, district, streetName }: Home) {
+  const { provinceName, cityName, districtName } = await areaOf(district || city || province)
+  return longAddress(provinceName, cityName, districtName, streetName)
+}

@@ -1,7 +1,7 @@
 import { difference, isFilled, plainTotal, product, sum, toMoney, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
-import { longPlace, type MapPoint } from './place'
+import { longAddress, type MapPoint } from './place'
 import type { User } from './user'
 import type { Value } from './vehicle'
 
@@ -176,12 +176,14 @@ export function purchaseActions({ status, incomeStatus }: PurchaseOrder, user: U
 
 const text = (value: unknown) => String(value ?? '')
 
-/** A place of pick-up as one text. A street that stands for the whole address begins with its region. */
-export function pickPlace(place: PickPlace) {
-  const [province, street] = [text(place.senderProvinceName), text(place.senderStreetName)]
-  if (province && street.startsWith(province)) return street
-  return longPlace(province, text(place.senderCityName), text(place.senderDistrictName)) + street
-}
+/** A place of pick-up as one text. */
+export const pickPlace = (place: PickPlace) =>
+  longAddress(
+    text(place.senderProvinceName),
+    text(place.senderCityName),
+    text(place.senderDistrictName),
+    text(place.senderStreetName),
+  )
 
 /** A place of pick-up as forms hold it, and as they send it. */
 export const pickPoint = (place: PickPlace = {}): MapPoint => ({

@@ -123,6 +123,27 @@ test.each([
   expect(notes.map(note => note.text)).toEqual(left)
 })
 
+test('whoever goes back while money is on its way, and sends it again, is asked once it has arrived', async () => {
+  const held = { from: 1000, to: 0 }
+  let arrive = () => {}
+  const move = vi.fn(async () => {
+    await new Promise<void>(resolve => (arrive = resolve))
+    held.from -= 100
+    held.to += 100
+  })
+  const tap = () => moveOnce('given', { price: '100' }, move, async () => ({ ...held }))
+  const first = tap()
+  await vi.waitFor(() => expect(move).toHaveBeenCalled())
+  screens[0].key = 2
+  const second = tap()
+  await new Promise(resolve => setTimeout(resolve, 20))
+  arrive()
+  await first
+  expect(await answer(false)).toContain('是否再提交一次')
+  await second
+  expect(held).toEqual({ from: 900, to: 100 })
+})
+
 test.each([
   ['took it', 100, 0, 1],
   ['took it, while a colleague has moved more', 100, 7, 1],

@@ -48,14 +48,23 @@ function note(call: Call) {
   }
 }
 
+/** What is on its way. Whoever has gone back meanwhile may send the same again: only its end tells what it has done. */
+const underWay = new Map<string, Promise<unknown>>()
+const keyOf = ({ name, form }: Call) => `${form} ${name}`
+const ended = (call: Call) => underWay.get(keyOf(call))?.catch(() => {})
+
 /** Sends, and remembers it until an answer comes: the phone may end the app before. */
 async function send(call: Call, act: () => Promise<unknown>) {
   note(call)
+  const acting = act()
+  underWay.set(keyOf(call), acting)
   try {
-    await act()
+    await acting
   } catch (failure) {
     if (!(failure instanceof CallFailed) || failure.answered) forget(call)
     throw failure
+  } finally {
+    underWay.delete(keyOf(call))
   }
   forget(call)
 }
@@ -77,6 +86,7 @@ export async function sendOnce<Sent extends object>(
   filledIn = {} as Sent,
 ) {
   const former = all().find(call => call.name === name)
+  if (former) await ended(former)
   if (former && (await isDone(former.sent as Sent))) {
     forget(former)
     if (!alike(former.sent, filledIn)) await tellUnsaved()
@@ -115,6 +125,7 @@ export async function addOnce<Sent extends object, Made>(
 ) {
   const calls = all().filter(({ name }) => name === kind)
   const former = calls.find(call => call.form === form) ?? calls.find(({ sent }) => alike(sent, record))
+  if (former) await ended(former)
   const made = (former?.made as Made | undefined) ?? (former && (await find(former.sent as Sent, former.known ?? [])))
   if (former && made) {
     const isSame = !former.made && alike(former.sent, record)
@@ -165,6 +176,8 @@ export async function moveOnce<Sent extends { price: string }>(
   const known = await read()
   async function hasMoved({ price }: Sent, [from, to]: string[]) {
     const now = await read()
+    // another try begins from here
+    Object.assign(known, now)
     const moved = [from && difference(from, now[0]), to && difference(now[1], to)].filter(Boolean).map(Number)
     const [isSeen, isMissing] = [moved.includes(Number(price)), moved.includes(0)]
     if (isSeen !== isMissing) return isSeen

@@ -10,7 +10,7 @@ test('an amount without a minus is an income, however it comes', () => {
   expect([100, '0', undefined, -0.5, '-200.00'].map(price => isIncome({ price }))).toEqual([
     true,
     true,
-    true,
+    false,
     false,
     false,
   ])

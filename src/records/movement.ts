@@ -14,7 +14,7 @@ export interface Movement {
 }
 
 /** What came in has a plus in front; what went out comes with its minus. */
-export const isIncome = ({ price = '' }: Pick<Movement, 'price'>) => !String(price).includes('-')
+export const isIncome = ({ price }: Pick<Movement, 'price'>) => price !== undefined && !String(price).includes('-')
 
 /** Brings the movements of each month together, in the order in which the months come. */
 export function byMonth(movements: Movement[]) {

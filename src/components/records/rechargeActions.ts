@@ -1,3 +1,4 @@
+import { ref, shallowRef } from 'vue'
 import { useOnce } from '@/components/calls/save'
 import { confirm, toast, waiting } from '@/phone/feedback'
 import { open } from '@/phone/stack'
@@ -37,23 +38,6 @@ export async function ownRecharges() {
   return list.filter(({ createBy }) => same(createBy, storage.get('userId')))
 }
 
-/** An approver decides on an application, or takes the last decision back. */
-export const decideRecharge = (
-  apply: RechargeApply,
-  isBack: boolean,
-  status: Decision,
-  content: string,
-  said: string,
-) =>
-  rechargeSteps.decide(
-    apply,
-    () => {
-      const { id } = apply
-      return isBack ? api.cancelRechargeApply({ id, content }) : api.dealRechargeApply({ id, status, content })
-    },
-    said,
-  )
-
 async function isGone({ id, fuelCardNum = '' }: RechargeApply) {
   const asked = { ...anyRecharge, fuelCardNum: String(fuelCardNum), pageNum: 1, pageSize: 999 }
   return !(await api.rechargeApplyPage(asked)).list.some(other => same(other.id, id))
@@ -61,13 +45,32 @@ async function isGone({ id, fuelCardNum = '' }: RechargeApply) {
 
 const sure = (text: string) => confirm({ title: '提示', text, yes: '是', no: '否' })
 
-/** The steps of an application that need no more than a yes, and the ways to its forms. `deleted` follows where one is gone. */
-export function useRechargeActions(deleted: (id: string) => unknown) {
+/**
+ * What can be done with an application, and what its `DecisionSheet` needs. `said` follows a decision, and its way back;
+ * `deleted` follows where one is gone.
+ */
+export function useRechargeActions(said: Record<'审批' | '撤销审批', string>, deleted: (id: string) => unknown) {
   const readAgain = () => raise(...rechargeLists)
-  return useOnce(async (apply: RechargeApply, action: RechargeAction) => {
+  const decided = shallowRef<RechargeApply>()
+  /** The last decision is taken back. */
+  const takesBack = ref(false)
+
+  async function decide(apply: RechargeApply, status: Decision, content: string) {
+    const { id } = apply
+    if (takesBack.value)
+      await rechargeSteps.decide(apply, () => api.cancelRechargeApply({ id, content }), said.撤销审批)
+    else await rechargeSteps.decide(apply, () => api.dealRechargeApply({ id, status, content }), said.审批)
+    void readAgain()
+  }
+
+  const { busy, run: act } = useOnce(async (apply: RechargeApply, action: RechargeAction) => {
     const { id } = apply
     if (action === '修改') return open('pageA/pages/rechargeApplication/addApplication', { id, type: 'update' })
     if (action === '充值') return open('pageA/pages/rechargeApplication/recharge', { id })
+    if (action === '审批' || action === '撤销审批') {
+      takesBack.value = action === '撤销审批'
+      decided.value = apply
+    }
     if (action === '撤回' && (await sure('您确认撤回吗？'))) {
       await waiting(rechargeSteps.withdraw(id))
       toast('撤回成功')
@@ -79,4 +82,6 @@ export function useRechargeActions(deleted: (id: string) => unknown) {
       await deleted(id)
     }
   }, readAgain)
+
+  return { busy, act, decided, takesBack, decide, readAgain }
 }

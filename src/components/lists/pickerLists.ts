@@ -26,9 +26,11 @@ export interface Around {
   addressCompanyId?: string
 }
 
+const any: Choice = { id: '', name: '全部' }
+
 /** "全部" with the choices that the app knows by itself, and then those of the back-end. */
 const all = (ids: Record<string, string | number>, more?: () => Promise<Choice[]>): PickerList => {
-  const first = [{ id: '', name: '全部' }, ...Object.entries(ids).map(([name, id]) => ({ id, name }))]
+  const first = [any, ...Object.entries(ids).map(([name, id]) => ({ id, name }))]
   return { first, load: async ({ pageNum }) => (pageNum > 1 ? [] : [...first, ...((await more?.()) ?? [])]) }
 }
 
@@ -71,10 +73,13 @@ export const pickerLists = {
       ? all({ 待提交: 1, 待审批: 2, 已通过: 3, 已拒绝: 4, 审核中: 5 })
       : all({ 待提交: 1, 待审批: 2, 已审批: 3, 已拒绝: 4, 审核中: 5, 已驳回: 6 }),
   22: all(Object.fromEntries(Object.entries(documentKinds).map(([id, name]) => [name, id]))),
-  /** The members of the user's company. */
+  /** The members of the user's company, after the way back from a choice. */
   23: {
-    first: [],
-    load: async (page, key) => (await api.colleaguesListQry({ ...page, key })).list,
+    first: [any],
+    async load(page, key) {
+      const { list } = await api.colleaguesListQry({ ...page, key })
+      return page.pageNum > 1 || key ? list : [any, ...list]
+    },
     search: '名称，电话',
   },
   24: all({ 出库: '1', 入库: '2' }),

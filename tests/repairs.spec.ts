@@ -165,6 +165,8 @@ test('another vehicle brings its own driver and mileage, and a trip both of them
 
   // its device tells no mileage
   await field(app, '车牌号').fill('渝D2')
+  // the suggestions still move up
+  await app.wait(60)
   await tap(app, '渝D2K309')
   await expect(field(app, '驾驶员')).toHaveValue('刘德明')
   await expect(field(app, '累计公里数')).toHaveValue('')
@@ -178,6 +180,7 @@ test('another vehicle brings its own driver and mileage, and a trip both of them
   await field(app, '故障描述').tap()
   await expect(field(app, '车牌号')).toHaveValue('')
   await field(app, '驾驶员').fill('罗')
+  await app.wait(60)
   await tap(app, '罗小军13800000012')
   await expect(field(app, '车牌号')).toHaveValue('渝D6H220')
   await expect(field(app, '累计公里数')).toHaveValue('96120')

@@ -250,7 +250,7 @@ test('sites are chosen for an employee, and an entry of the address book for a l
   const site = app.world.sites[0]
   app.world.sites.push(...Array.from({ length: 300 }, (_, n) => ({ ...site, id: `${9000 + n}`, name: `${n}号库` })))
   const choice = (name: string) => app.screen.getByRole('checkbox', { name })
-  await ask(app, 'reservationQueue/pages/chooseAddress/index', { addressIds: ['502', '501'] }, 'siteShipper')
+  await ask(app, 'reservationQueue/pages/chooseAddress/index', { addressIds: ['502', '501', '404'] }, 'siteShipper')
   await expect(choice('涪陵沥青储备库')).toBeChecked()
   await choice('江北沥青码头').click()
   await choice('0号库').first().click()

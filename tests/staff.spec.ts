@@ -216,8 +216,9 @@ test('a driver who has an account is taken on with their papers, and finds the c
     ...{ name: '蒲长贵', certificationState: '1', streetName: '双龙大道2号' },
   })
   await app.login('13800000019')
-  await app.open('pages/tabbar/searchCompany/index')
-  await expect(app.screen.getByRole('listitem')).toContainText(/蓉通危化品物流有限公司.*驾驶员/)
+  await app.open('pages/tabbar/my/index')
+  await tap(app, '我的公司')
+  await expect(app.screen).toContainText(/蓉通危化品物流有限公司.*内部/)
 })
 
 test('the place that the record of a driver names counts, and locks, only if this company has it', async ({ app }) => {

@@ -187,6 +187,8 @@ export const test = base.extend<Own, OfWorker>({
 /* What a user sees and does on the screen on top. */
 
 export const rows = (app: App) => app.screen.locator('article')
+export const row = (app: App, text: string) => rows(app).filter({ hasText: text })
+export const tab = (app: App, name: string) => app.screen.getByRole('tab', { name })
 export const field = (app: App, label: string) => app.screen.getByLabel(label, { exact: true })
 export const button = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true })
 export const tap = (app: App, name: string) => button(app, name).tap()

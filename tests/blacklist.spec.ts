@@ -1,4 +1,4 @@
-import { type App, answer, button, expect, field, pause, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, pause, rows, says, tab, tap, test } from './app'
 
 /* Vehicles and drivers who are banned from a company's loading sites. */
 
@@ -6,7 +6,6 @@ const list = 'reservationQueue/pages/vehicle_blacklist/index'
 const form = 'reservationQueue/pages/set_up_vehicle/index'
 const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
 const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
-const tab = (app: App, name: string) => app.screen.getByRole('tab', { name })
 const search = async (app: App, text: string) => {
   await app.screen.getByRole('searchbox').fill(text)
   await app.wait(500)

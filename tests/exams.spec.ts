@@ -1,9 +1,8 @@
-import { type App, button, expect, loseReply, pause, rows, says, tap, test } from './app'
+import { type App, button, expect, loseReply, pause, row, rows, says, tap, test } from './app'
 
 /* Examinations: sat against the clock, and handed in whatever happens to the screen, the app or the connection. */
 
 const folder = 'safetyManagement/pages/examination'
-const row = (app: App, text: string) => rows(app).filter({ hasText: text })
 const clock = (app: App) => app.screen.getByRole('timer')
 const solution = (app: App, text: string) =>
   app.screen.getByRole('radio', { name: text, exact: true }).or(app.screen.getByRole('checkbox', { name: text }))

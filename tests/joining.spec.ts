@@ -1,9 +1,8 @@
-import { type App, answer, button, expect, loseReply, pause, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, loseReply, pause, pick, rows, says, tab, tap, test } from './app'
 
 /* Drivers who ask companies to take them on. */
 
 const sheet = (app: App) => app.page.getByRole('dialog')
-const tab = (app: App, name: string) => app.screen.getByRole('tab', { name })
 async function choose(app: App, label: string, name: string) {
   await pick(app, label).tap()
   await sheet(app).getByRole('button', { name, exact: true }).tap()

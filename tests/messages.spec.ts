@@ -1,6 +1,5 @@
-import { answer, type App, expect, rows, says, test } from './app'
+import { answer, type App, expect, row, rows, says, test } from './app'
 
-const row = (app: App, text: string) => rows(app).filter({ hasText: text })
 const badge = (app: App) => app.page.getByRole('navigation').locator('b')
 const tab = (app: App, name: string) => app.screen.getByRole('tab', { name }).click()
 const toMessages = (app: App) => app.page.getByRole('navigation').getByRole('button', { name: '消息' }).click()

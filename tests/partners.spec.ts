@@ -1,7 +1,7 @@
 import {
-  type App,
   answer,
   answerOf,
+  type App,
   ask,
   button,
   expect,
@@ -10,8 +10,10 @@ import {
   pause,
   photo,
   pick,
+  row,
   rows,
   says,
+  tab,
   takePoint,
   tap,
   test,
@@ -22,8 +24,6 @@ import {
 const list = 'reservationQueue/pages/object_list/index'
 const detail = 'reservationQueue/pages/myCompany/myCompanyDetail'
 
-const row = (app: App, name: string) => rows(app).filter({ hasText: name })
-const tab = (app: App, name: string) => app.screen.getByRole('tab', { name })
 /** What a company's book says of another one. */
 const stateOf = (app: App, ownerId: string, companyId: string) =>
   app.world.partners.find(entry => entry.ownerId === ownerId && entry.customerCompanyId === companyId)?.status

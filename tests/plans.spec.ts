@@ -1,5 +1,5 @@
 import type { Route } from '@playwright/test'
-import { answer, type App, button, expect, pause, rows, says, sign, tap, test } from './app'
+import { answer, type App, button, expect, pause, rows, says, sign, tab, tap, test } from './app'
 
 /* Pick-up plans, from the list to the last company that agrees. */
 
@@ -7,7 +7,6 @@ const list = 'reservationQueue/pages/delivery_plan/index'
 const detail = 'reservationQueue/pages/appointment_schedule/index'
 
 const planOf = (app: App, id: string) => app.world.plans.find(plan => plan.id === id)!
-const tab = (app: App, name: string) => app.screen.getByRole('tab', { name })
 const heading = (app: App, name: string) => app.screen.getByRole('heading', { name, exact: true })
 
 test('tabs and filters ask for what they say, and pulling down asks for any plan', async ({ app }) => {

@@ -12,6 +12,7 @@ import {
   pause,
   photo,
   pick,
+  row,
   rows,
   says,
   scanned,
@@ -22,7 +23,6 @@ import {
 /* Refuellings at the skid-mounted stations: the driver shows a code, the platform's staff serve and review. */
 
 const list = 'platform/pages/skidMounted/index'
-const row = (app: App, text: string) => rows(app).filter({ hasText: text })
 const refuelOf = (app: App, id: string) => app.world.refuels.find(refuel => refuel.id === id)!
 const balance = (app: App, driver: string) => app.world.driverOils.find(({ driverId }) => driverId === driver)!.price
 

@@ -1,11 +1,10 @@
-import { type App, answer, button, expect, field, pause, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, pause, pick, row, rows, says, tap, test } from './app'
 
 /* What the staff of loading sites do with their queues, and see of the vehicles in them. */
 
 const folder = 'reservationQueue/pages'
 const settings = `${folder}/queue_settings/index`
 const form = `${folder}/add_queue/index`
-const row = (app: App, text: string) => rows(app).filter({ hasText: text })
 const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
 /** A row of the form, also where it is fixed. */
 const shown = (app: App, label: string) => app.screen.getByLabel(new RegExp(`^${label}：`))

@@ -10,6 +10,7 @@ import {
   pick,
   rows,
   says,
+  tab,
   takePoint,
   tap,
   test,
@@ -20,7 +21,6 @@ import {
 const list = 'reservationQueue/pages/receipt_management/index'
 const detail = 'reservationQueue/pages/receipt_management/detail'
 
-const tab = (app: App, name: string) => app.screen.getByRole('tab', { name })
 async function turnTo(app: App, name: string) {
   await tab(app, name).tap()
   await app.settled()

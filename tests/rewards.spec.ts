@@ -1,8 +1,6 @@
-import { type App, button, expect, loseReply, rows, says, tap, test, writeName } from './app'
+import { button, expect, loseReply, row, rows, says, tap, test, writeName } from './app'
 
 /* Rewards and punishments are confirmed with the signature of whom they concern. */
-
-const row = (app: App, text: string) => rows(app).filter({ hasText: text })
 
 test('a driver signs a punishment from a message, once, although the first reply was lost', async ({ app }) => {
   await app.login('driver')

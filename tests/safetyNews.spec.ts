@@ -1,8 +1,7 @@
-import { type App, expect, pause, rows, test } from './app'
+import { type App, expect, pause, row, rows, test } from './app'
 
 /* What a company tells its people about safety, and has them sign. */
 
-const row = (app: App, text: string) => rows(app).filter({ hasText: text })
 const tab = (app: App, name: string) => app.screen.getByRole('tab', { name }).tap()
 
 test('a document is signed on its page, and stands among the signed ones as a PDF', async ({ app }) => {

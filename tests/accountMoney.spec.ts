@@ -1,7 +1,7 @@
 import { scryptSync } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { moment } from '../backend/clock'
-import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, suggest, tap, test } from './app'
 
 /* The money that companies and drivers have with the platform, from the bank to the pump. */
 
@@ -16,12 +16,6 @@ const movements = (app: App, { id }: { id: string }, count: number) =>
 /** A row of the movements. */
 const movement = (app: App, word: string) => app.screen.getByRole('listitem').filter({ hasText: word }).first()
 
-async function suggest(app: App, label: string, text: string) {
-  await field(app, label).fill(text)
-  await app.wait(100)
-  await app.screen.getByRole('listitem').filter({ hasText: text }).first().getByRole('button').tap()
-  await pause(app)
-}
 /** Sends a form, hears that it was done, and comes back to the screen below. */
 async function send(app: App, name: string, said: string) {
   await tap(app, name)

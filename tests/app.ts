@@ -200,6 +200,13 @@ export const says = (app: App, text: string | RegExp) => expect(app.page.getByRo
 export const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
 /** A second tap at the same place would count as a double tap. */
 export const pause = (app: App) => app.page.waitForTimeout(350)
+/** Types a part of a name into a field that suggests, and takes what it finds: the first, or the one at this place. */
+export async function suggest(app: App, label: string, text: string, n = 0) {
+  await field(app, label).fill(text)
+  await app.wait(100)
+  await app.screen.getByRole('listitem').getByRole('button', { name: text }).nth(n).tap()
+  await pause(app)
+}
 /** Signs a document on the pages of the signing service. */
 export async function sign(app: App) {
   const page = app.screen.frameLocator('iframe')

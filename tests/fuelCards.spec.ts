@@ -1,4 +1,4 @@
-import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, suggest, tap, test } from './app'
 
 /* Oil cards: what the company does with them, and the money on them. */
 
@@ -13,12 +13,6 @@ const movements = (app: App, cardNum: string) =>
     .filter(({ holderId }) => holderId === cardOf(app, cardNum).id)
     .map(({ type, price, balance }) => [type, price, balance])
 
-async function suggest(app: App, label: string, text: string) {
-  await field(app, label).fill(text)
-  await app.wait(100)
-  await app.screen.getByRole('listitem').filter({ hasText: text }).first().getByRole('button').tap()
-  await pause(app)
-}
 /** Takes a step behind "更多", and says yes to its question. */
 async function choose(app: App, action: string, yes = '确定') {
   await tap(app, '更多')

@@ -1,4 +1,18 @@
-import { type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test, writeName } from './app'
+import {
+  type App,
+  button,
+  expect,
+  field,
+  loseReply,
+  pause,
+  pick,
+  rows,
+  says,
+  suggest,
+  tap,
+  test,
+  writeName,
+} from './app'
 
 /* Hazard checks: who finds, signs, removes and accepts what is wrong with a vehicle. */
 
@@ -12,12 +26,6 @@ async function sign(app: App, label: string) {
   await expect(button(app, `${label}，重新签名`)).toBeVisible()
 }
 /** Takes one of the suggestions for a field. */
-async function suggest(app: App, label: string, text: string) {
-  await field(app, label).fill(text)
-  await app.wait(100)
-  await app.screen.getByRole('listitem').getByRole('button', { name: text }).first().tap()
-  await pause(app)
-}
 async function saved(app: App, text: string) {
   await tap(app, '保存')
   await says(app, text)

@@ -11,6 +11,7 @@ import {
   pick,
   rows,
   says,
+  suggest,
   takePoint,
   tap,
   test,
@@ -189,13 +190,6 @@ test('a sensor that does not answer leaves two dashes, and a deleted refuelling 
   await expect(rows(app)).toHaveCount(3)
 })
 
-/** Types into a field that suggests, and takes the suggestion that reads so. */
-async function suggest(app: App, label: string, text: string, n = 0) {
-  await field(app, label).fill(text)
-  await app.wait(100)
-  await app.screen.getByRole('listitem').filter({ hasText: text }).nth(n).getByRole('button').tap()
-  await pause(app)
-}
 async function choose(app: App, label: string, name: string) {
   await pick(app, label).tap()
   await tap(app, name)

@@ -13,6 +13,7 @@ import {
   pick,
   rows,
   says,
+  suggest,
   takePoint,
   tap,
   test,
@@ -164,10 +165,7 @@ test('another vehicle brings its own driver and mileage, and a trip both of them
   await expect(field(app, '累计公里数')).toHaveValue('182655.4')
 
   // its device tells no mileage
-  await field(app, '车牌号').fill('渝D2')
-  // the suggestions still move up
-  await app.wait(60)
-  await tap(app, '渝D2K309')
+  await suggest(app, '车牌号', '渝D2')
   await expect(field(app, '驾驶员')).toHaveValue('刘德明')
   await expect(field(app, '累计公里数')).toHaveValue('')
   await expect(pick(app, '关联运单号')).toContainText('请选择')
@@ -179,9 +177,7 @@ test('another vehicle brings its own driver and mileage, and a trip both of them
   await field(app, '车牌号').fill('渝')
   await field(app, '故障描述').tap()
   await expect(field(app, '车牌号')).toHaveValue('')
-  await field(app, '驾驶员').fill('罗')
-  await app.wait(60)
-  await tap(app, '罗小军13800000012')
+  await suggest(app, '驾驶员', '罗小军')
   await expect(field(app, '车牌号')).toHaveValue('渝D6H220')
   await expect(field(app, '累计公里数')).toHaveValue('96120')
   await tap(app, '提交申请')

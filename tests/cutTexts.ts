@@ -42,5 +42,8 @@ export function cutTexts() {
       if (lines.size > 1 && number.length < 20) found.push(`broken: ${number} in ${text}`)
     }
   }
+
+  for (const { value, scrollWidth, clientWidth } of screen.querySelectorAll<HTMLInputElement>('.fields input'))
+    if (value && clientWidth && scrollWidth > clientWidth + 1) found.push(`cut while typed: ${value}`)
   return [...new Set(found)]
 }

@@ -138,7 +138,8 @@ async function fill(app: App, fields: Record<string, string>) {
   for (const [label, text] of Object.entries(fields)) await field(app, label).fill(text)
 }
 async function chooseFirm(app: App, name: string) {
-  await field(app, '单位名称').fill(name.slice(0, 4))
+  // copied with the end of its line
+  await field(app, '单位名称').fill(`${name.slice(0, 4)}\n`)
   await app.wait(560)
   await tap(app, name)
   await app.settled()

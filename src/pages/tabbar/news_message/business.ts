@@ -14,7 +14,7 @@ const businesses: Business[] = [
   { title: '公司详情' },
   { title: '客户详情', show: () => open('pages/tabbar/companyInfo/index') },
   { title: '司机申请详情', show: id => open('reservationQueue/pages/myCompany/myCompanyDetail', { id }) },
-  { title: '司机申请详情', show: () => open('reservationQueue/pages/driverJoinManager/index', { status: '1' }) },
+  { title: '司机申请详情', show: () => open('reservationQueue/pages/driverJoinManager/index') },
   { title: '载具认证' },
   { title: '排队详情' },
   { title: '提货计划详情', show: id => open('reservationQueue/pages/appointment_schedule/index', { id }) },

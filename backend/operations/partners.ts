@@ -27,6 +27,13 @@ function shown({ ownerId: _, ...partner }: Partner, world: World): Customer {
 }
 const listOf = (call: Call) => partnersOf(call).map(partner => shown(partner, call.world))
 
+/** A company with loading sites sends goods from them itself. */
+function ownSender({ user: { companyId, companyName, name, mobile }, world }: Call): Customer[] {
+  if (!world.sites.some(site => site.companyId === companyId)) return []
+  const own = { id: companyId, type: 2, customerCompanyId: companyId, name: companyName, storage: 1 }
+  return [{ ...own, linkman: name, mobile }]
+}
+
 /** Those with whom the partnership stands. */
 const passed = (call: Call) => listOf(call).filter(({ status }) => same(status, 4))
 
@@ -74,7 +81,7 @@ export const partners: Handlers = {
   customerList: ({ status, type }, call) =>
     listOf(call).filter(partner => (!status || same(partner.status, status)) && (!type || same(partner.type, type))),
 
-  senderCustomer: (_, call) => listOf(call).filter(({ type }) => same(type, 2)),
+  senderCustomer: (_, call) => [...ownSender(call), ...listOf(call).filter(({ type }) => same(type, 2))],
 
   passCarrier: (_, call) => passed(call).filter(({ type }) => same(type, 1)),
 

@@ -58,7 +58,7 @@ export function queueRecord(place: QueuePlace, { world }: Call): QueueRecord {
   const ahead = inQueue.filter(
     other => other.status === 1 && isCurrent(other, world) && (!place.number || turnOf(other) < turnOf(place)),
   ).length
-  const called = inQueue.filter(({ status, approachTime }) => status === 5 && approachTime)
+  const called = inQueue.filter(({ approachTime }) => approachTime)
   return {
     id: place.id,
     status: place.status,

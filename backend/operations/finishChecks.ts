@@ -6,6 +6,7 @@ import type { StoredClaim } from '../world/finishChecks'
 import type { StoredRefuel } from '../world/refuels'
 import type { StoredJob } from '../world/shopJobs'
 import { approverNow, decide, flowFields, handIn, needsOwn, takeBack, withdraw } from './approvalFlow'
+import { inform } from './informing'
 import { idsOf } from './people'
 import { around, waybillsOf } from './waybills'
 
@@ -157,6 +158,11 @@ export const claimsToDecide = (call: Call): Backlog[] =>
       createTime: `${createDate} 08:00:00`,
     }))
 
+function informMaker({ id, code, createBy }: StoredClaim, title: string, what: string, call: Call) {
+  const maker = call.world.people.filter(({ userId }) => userId === createBy)
+  inform(maker, { busType: 17, busId: id, title, content: `报账单${code}${what}` }, call)
+}
+
 function settle(ids: string[], code: string, from: 1 | 2, to: 1 | 2, call: Call) {
   call.need(code)
   for (const id of ids) {
@@ -183,10 +189,11 @@ const filled = (
   })),
 })
 
-/** The trips of a vehicle and its driver in a week. */
+/** The trips of a vehicle and its driver in a week, the latest first. */
 function tripsOf({ startTime, endTime, vehicleId, driverId }: Record<string, string>, call: Call) {
   return waybillsOf(call)
     .filter(({ dispatcheTime }) => dispatcheTime.slice(0, 10) >= startTime && dispatcheTime.slice(0, 10) <= endTime)
+    .sort((a, b) => b.dispatcheTime.localeCompare(a.dispatcheTime))
     .map(waybill => ({ waybill, row: trip(waybill.id, call)! }))
     .filter(({ row }) => (!vehicleId || row.vehicleId === vehicleId) && (!driverId || row.driverId === driverId))
 }
@@ -220,6 +227,8 @@ export const finishChecks: Handlers = {
     const claim = claimOf(id, call)
     // a payment stays when a decision was taken back
     if (decide(claim, status, remark, call)) claim.verificationStatus = claim.payment ? 1 : 0
+    if (same(status, 4)) informMaker(claim, '报账单已驳回', '已驳回，请修改后重新提交。', call)
+    if (same(status, 5)) informMaker(claim, '报账单已拒绝', '已拒绝。', call)
   },
 
   auditCancelFinishCheck({ id }, call) {
@@ -250,6 +259,7 @@ export const finishChecks: Handlers = {
       throw new Refused('付款金额与报销金额不一致')
     claim.payment = { payItems: items, payTime, payerName, payRemark: remark, payFileUrl: fileUrl }
     claim.verificationStatus = 1
+    informMaker(claim, '报账单已付款', '已付款，请查收。', call)
   },
 
   verificationFinishCheck: ({ ids }, call) => settle(ids, 'F101105', 1, 2, call),

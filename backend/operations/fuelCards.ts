@@ -4,6 +4,7 @@ import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { issuingUnits } from '../world/catalogues'
 import type { StoredCard } from '../world/fuelCards'
+import { inform, staffWith } from './informing'
 import { credit, debit, movementsOf, transfer } from './money'
 
 /** A driver's own cards, or all of the company. */
@@ -169,16 +170,9 @@ export const fuelCards: Handlers = {
 
   /** Those who may put money on the card are asked for it. */
   rechargeCardApply({ id }, call) {
-    const { world, user, now } = call
+    const { world, user } = call
     const { cardNum, price } = cardIn([1], id, call)
-    const recipients = world.people.filter(
-      ({ companyId, type, permCodes }) =>
-        companyId === user.companyId && type !== '3' && permCodes?.includes('F07010402'),
-    )
-    for (const { userId } of recipients)
-      world.messages.unshift({
-        ...{ id: newId(), userId, busType: 16, busId: id, title: '申请充值', read: 1, createTime: now() },
-        content: `${user.name}申请为油卡${cardNum}充值，余额${price}元。`,
-      })
+    const content = `${user.name}申请为油卡${cardNum}充值，余额${price}元。`
+    inform(staffWith('F07010402', user.companyId, world), { busType: 16, busId: id, title: '申请充值', content }, call)
   },
 }

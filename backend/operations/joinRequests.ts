@@ -5,6 +5,7 @@ import type { JoinRequest } from '../world/joinRequests'
 import { driver, staffOf } from '../world/people'
 import { roleId } from '../world/roles'
 import { isRoadCarrier } from './choosers'
+import { inform, staffWith } from './informing'
 import { idsOf, personOf } from './people'
 import { join, leave, memberOf, placeOf } from './staff'
 
@@ -63,12 +64,8 @@ export const joinRequests: Handlers = {
     const id = newId()
     const relation = relationType === '2' ? 2 : 1
     world.joinRequests.unshift({ id, userId: user.userId, companyId, relationType: relation, status: 1 })
-    for (const { userId, permCodes } of world.people.filter(person => person.companyId === companyId))
-      if (permCodes?.includes('F02040202'))
-        world.messages.unshift({
-          ...{ id: newId(), userId, busType: 6, busId: id, read: 1, createTime: call.now() },
-          ...{ title: '司机申请', content: `${user.name}申请加入贵公司，请及时处理。` },
-        })
+    const news = { busType: 6, busId: id, title: '司机申请', content: `${user.name}申请加入贵公司，请及时处理。` }
+    inform(staffWith('F02040202', companyId, world), news, call)
   },
 
   myApplyJoin: (asked, call) =>

@@ -7,6 +7,7 @@ import { dictionaries } from '../world/dictionaries'
 import { accountSubjects, type Order } from '../world/orders'
 import type { World } from '../world/world'
 import { billUrl } from '../services/bills'
+import { inform, staffWith } from './informing'
 import { noteChanges, planForOrder } from './planUnits'
 
 const partsOf = ({ id }: Order, { orders }: World) => orders.filter(({ parentId }) => parentId === id)
@@ -257,6 +258,14 @@ export const orders: Handlers = {
     if (form.goodsSupplyQuoteId) entrust(form.goodsSupplyQuoteId, order.id, call)
     call.world.orders.push(order)
     planForOrder(order, call)
+    if (order.carryCompanyId === call.user.companyId) return
+    const news = {
+      busType: 10,
+      busId: order.id,
+      title: '新的订单',
+      content: `${call.user.companyName}已下单，请及时调度。`,
+    }
+    inform(staffWith('F030213', order.carryCompanyId, call.world), news, call)
   },
 
   updateOrder({ id, goodsSupplyQuoteId: _, paymentWays = [], chargeItems = [], ...form }, call) {

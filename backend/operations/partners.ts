@@ -4,6 +4,7 @@ import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { fileUrl } from '../world/files'
 import type { Partner } from '../world/partners'
 import type { World } from '../world/world'
+import { inform, staffWith } from './informing'
 
 /** The company on the platform that a partner is, if it is there by now. */
 const companyOf = ({ certificateNumber: code, customerCompanyId }: Partner, { companies }: World) =>
@@ -51,15 +52,9 @@ function enter({ user, world }: Call, ownerId: string) {
 }
 
 /** Those who may answer an application get a message of it. */
-function tell(companyId: string, { id, name }: Partner, { world, now }: Call) {
-  const recipients = world.people.filter(
-    person => person.companyId === companyId && person.type !== '3' && person.permCodes?.includes('F020206'),
-  )
-  for (const { userId } of recipients)
-    world.messages.unshift({
-      ...{ id: newId(), userId, busType: 5, busId: id, title: '伙伴申请', read: 1, createTime: now() },
-      content: `${name}申请与您建立业务伙伴关系。`,
-    })
+function tell(companyId: string, { id, name }: Partner, call: Call) {
+  const news = { busType: 5, busId: id, title: '伙伴申请', content: `${name}申请与您建立业务伙伴关系。` }
+  inform(staffWith('F020206', companyId, call.world), news, call)
 }
 
 const entryOf = (id: string, { world, user }: Call) =>

@@ -4,6 +4,7 @@ import { dictionaries } from '../world/dictionaries'
 import { fileUrl } from '../world/files'
 import type { Waybill } from '../world/freight'
 import type { Receipt } from '../world/receipts'
+import { inform, staffWith } from './informing'
 import { around, has, suits, waybillDetail, waybillsOf } from './waybills'
 
 type Signed = Waybill & { receipt: Receipt }
@@ -108,6 +109,11 @@ export const receipts: Handlers = {
         expressCompanyName: found(company, '请选择快递公司').name,
       },
     )
+    const content = `${call.user.companyName}已寄出回单，请注意查收。`
+    for (const waybill of signedOf(call).filter(({ receipt }) => ids.split(',').includes(receipt.id))) {
+      const office = staffWith('F030704', around(call.world, waybill).principal.id, call.world)
+      inform(office, { busType: 14, busId: waybill.receipt.id, title: '回单待接收', content }, call)
+    }
   },
 
   receiveReceipt({ ids }, call) {

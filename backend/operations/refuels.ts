@@ -9,6 +9,7 @@ import { dictionaries } from '../world/dictionaries'
 import { fileServer } from '../world/files'
 import { brandStations, fuels, type StoredRefuel } from '../world/refuels'
 import { claimOfRefuel } from './finishChecks'
+import { inform, staffWith } from './informing'
 import { idsOf } from './people'
 import { chargeCard } from './fuelCards'
 import { priceOf } from './oilPrices'
@@ -89,6 +90,8 @@ export const refuels: Handlers = {
       driverUserId: driverOf(sent, call),
       auditStatus: 1,
     })
+    const news = { busType: 30, busId: id, title: '加油登记', content: `${user.name}登记了加油，请及时审核。` }
+    if (user.type === '3') inform(staffWith('F070205', user.companyId, world), news, call)
     const { way, payWay, stationType } = sent
     const paysByPicture = same(way, 3) && same(payWay, 3) && !same(stationType, 2)
     return { id, refuel_img_url: paysByPicture ? payingCode(id, call) : undefined }

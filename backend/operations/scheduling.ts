@@ -2,6 +2,7 @@ import type { ScheduledWaybill, TripForm } from '../../src/utils/api/dispatch'
 import { type Call, found, type Handlers, newId, Refused } from '../call'
 import type { Waybill } from '../world/freight'
 import type { Order } from '../world/orders'
+import { inform, staffWith } from './informing'
 import { orderState, tripsOf } from './orders'
 
 type Trip = Omit<{ [K in keyof TripForm]: string }, 'paymentWays' | 'chargeItems'> & {
@@ -40,10 +41,12 @@ function planned({ paymentWays = [], chargeItems = [], ...trip }: Trip, { world,
   }
 }
 
-function newWaybill(trip: Trip, order: Order, call: Call): Waybill {
+/** Makes a waybill, and tells its driver. */
+function addWaybill(trip: Trip, order: Order, call: Call) {
+  const { world, now } = call
   const id = newId()
   const pick = order.senderCompanyAddressId ? 1 : 0
-  return {
+  const waybill: Waybill = {
     id,
     code: `YD${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`,
     orderId: order.id,
@@ -57,6 +60,13 @@ function newWaybill(trip: Trip, order: Order, call: Call): Waybill {
     files: [],
     ...planned(trip, call),
   }
+  world.waybills.push(waybill)
+  const { driverUserId: userId } = waybill
+  const about = { busType: 13, busId: id }
+  const driver = world.people.filter(person => person.userId === userId)
+  inform(driver, { ...about, title: '新的运单', content: `您有新的运单，装货地点：${order.senderAddressName}。` }, call)
+  const content = '您有新的运单待接单，请及时处理。'
+  world.backlogs.unshift({ ...about, id: newId(), userId, content, read: 1, createTime: now() })
 }
 
 /** An order becomes trips of vehicles, each of them a waybill. */
@@ -116,7 +126,14 @@ export const scheduling: Handlers = {
     const order = orderFor(orderId, call)
     if (tripsOf(order, call.world).length) throw new Refused('订单已调度，请刷新后重试')
     if (!vehicles.length) throw new Refused('请选择车辆')
-    call.world.waybills.push(...vehicles.map(trip => newWaybill(trip, order, call)))
+    for (const trip of vehicles) addWaybill(trip, order, call)
+    const news = {
+      busType: 10,
+      busId: orderId,
+      title: '订单已受理',
+      content: `${call.user.companyName}已受理您的订单。`,
+    }
+    inform(staffWith('F030202', order.principalCompanyId, call.world), news, call)
   },
 
   /** Trips that are missing are cancelled, unless their vehicle is loaded. */
@@ -129,7 +146,7 @@ export const scheduling: Handlers = {
     for (const trip of vehicles) {
       const waybill = former.find(({ id }) => id === trip.id)
       if (waybill) Object.assign(waybill, planned(trip, call))
-      else call.world.waybills.push(newWaybill(trip, order, call))
+      else addWaybill(trip, order, call)
     }
   },
 }

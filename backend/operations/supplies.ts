@@ -5,6 +5,7 @@ import { ago } from '../clock'
 import { dictionaries } from '../world/dictionaries'
 import type { Supply } from '../world/supplies'
 import type { World } from '../world/world'
+import { inform, staffWith } from './informing'
 
 /** At the deadline the bidding ends: the owner chooses among the quotations, or there were none. */
 function endBidding({ supplies }: World, now: string) {
@@ -104,6 +105,7 @@ export const supplies: Handlers = {
   addGoodssupply({ id: _, assignCompanyIds, ...form }, call) {
     call.need('F030102')
     const id = newId()
+    const invited = assignCompanyIds ? assignCompanyIds.split(',') : []
     call.world.supplies.push({
       ...form,
       id,
@@ -111,9 +113,11 @@ export const supplies: Handlers = {
       companyId: call.user.companyId,
       createTime: call.now(),
       status: 1,
-      assignCompanyIds: assignCompanyIds ? assignCompanyIds.split(',') : [],
+      assignCompanyIds: invited,
       quotes: [],
     })
+    const news = { busType: 12, busId: id, title: '新的货源', content: `${call.user.companyName}邀请贵公司报价。` }
+    for (const companyId of invited) inform(staffWith('F030106', companyId, call.world), news, call)
   },
 
   /** With a later deadline, what nobody quoted on is open again. */
@@ -136,12 +140,19 @@ export const supplies: Handlers = {
   },
 
   addQuoteGoodssupply({ goodsSupplyId, price, remark }, call) {
-    const { quotes } = biddable(goodsSupplyId, call, 'F030106')
-    const { userId, companyId } = call.user
+    const { quotes, companyId: ownerId } = biddable(goodsSupplyId, call, 'F030106')
+    const { userId, companyId, companyName, name } = call.user
     if (quotes.some(quote => quote.companyId === companyId)) throw new Refused('贵公司已报价，可修改原报价')
     const createTime = call.now()
     const records = [{ price, createTime }]
     quotes.push({ id: newId(), userId, companyId, createTime, price, remark, success: 1, records })
+    const news = {
+      busType: 12,
+      busId: goodsSupplyId,
+      title: '新的报价',
+      content: `${companyName || name}已报价，请查看。`,
+    }
+    inform(staffWith('F030202', ownerId, call.world), news, call)
   },
 
   updateQuoteGoodssupply({ id, goodsSupplyId, price, remark }, call) {

@@ -1,6 +1,6 @@
 import { type Handlers, newId, Refused } from '../call'
 import type { WaybillFile } from '../world/freight'
-import { waybillFor } from './waybills'
+import { around, informOffices, waybillFor } from './waybills'
 
 const taken = (type: WaybillFile['type'], pictures: string): WaybillFile[] =>
   pictures.split(',').map(fileId => ({ type, fileId }))
@@ -30,6 +30,8 @@ export const waybillForms: Handlers = {
       realDeliveryDate: report.pickEndDate,
     })
     waybill.files.push(...taken('1', report.pictures))
+    const { vehicle, order } = around(call.world, waybill)
+    informOffices(waybill, '车辆已发车', `${vehicle.code}已从${order.senderAddressName}装货发车。`, call)
   },
 
   signDispatch(report, call) {
@@ -46,6 +48,7 @@ export const waybillForms: Handlers = {
       receipt: { id: newId(), status: 1, steps: [] },
     })
     waybill.files.push(...taken('2', report.pictures))
+    informOffices(waybill, '运单已签收', `${around(call.world, waybill).order.consigneeAddressName}已签收。`, call)
   },
 
   updatePicksign({ id, pickPictures, signPictures, pickTare, pickRough, ...report }, call) {

@@ -7,6 +7,7 @@ import { billUrl } from '../services/bills'
 import { fileUrl } from '../world/files'
 import type { Waybill } from '../world/freight'
 import type { World } from '../world/world'
+import { inform, staffWith } from './informing'
 import { placeOf } from './queuePlaces'
 
 /** What belongs to a waybill: its order with the firms, its vehicle with the driver, its goods. */
@@ -202,6 +203,14 @@ export function suits(waybill: Waybill, asked: { [K in keyof ReceiptQuery]?: str
   )
 }
 
+/** Tells the offices on both sides how far a waybill is; the driver's own one alone of what only it has to know. */
+export function informOffices(waybill: Waybill, title: string, content: string, call: Call, sides = 2) {
+  const { carrier, principal } = around(call.world, waybill)
+  const offices = new Set([carrier.id, principal.id].slice(0, sides))
+  for (const companyId of offices)
+    inform(staffWith('F030301', companyId, call.world), { busType: 13, busId: waybill.id, title, content }, call)
+}
+
 export const waybills: Handlers = {
   batchPage(asked, call) {
     const rows = waybillsOf(call)
@@ -225,6 +234,10 @@ export const waybills: Handlers = {
   dispatchDetail: ({ id }, call) => waybillDetail(waybillOf(id, call), call),
 
   comfirmDispath({ id }, call) {
-    Object.assign(waybillFor(id, call, [1], 'F030302'), { status: 2, acceptTime: call.now() })
+    const waybill = waybillFor(id, call, [1], 'F030302')
+    Object.assign(waybill, { status: 2, acceptTime: call.now() })
+    const { driver, vehicle } = around(call.world, waybill)
+    if (driver.userId === call.user.userId)
+      informOffices(waybill, '司机已接单', `${driver.name}已接单，车牌${vehicle.code}。`, call, 1)
   },
 }

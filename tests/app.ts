@@ -55,7 +55,9 @@ export class App {
 
   /** Starts the app anew, with what it has stored. */
   async start() {
-    await this.page.goto(this.url)
+    // a step back that is still under way breaks off the first try
+    const load = () => this.page.goto(this.url)
+    await load().catch(load)
   }
 
   /** The user turns to another app, and comes back. */

@@ -148,6 +148,8 @@ const waybill = (
 ): Waybill => {
   const loaded = status === 4 || status === 5
   const signed = status === 5
+  // the day after, unless that is still to come
+  const signedDays = Math.max(days - 1, 0)
   return {
     id: String(900 + n),
     code: `YD${ago(now, { days }).slice(0, 10).replaceAll('-', '')}${String(n).padStart(4, '0')}`,
@@ -178,8 +180,8 @@ const waybill = (
       signTare: '15.36',
       signRough: '45.56',
       signNum: 30.2,
-      realArrivalDate: ago(now, { days: days - 1 }),
-      receipt: receiptIn(1, String(1900 + n), now, days - 1),
+      realArrivalDate: ago(now, { days: signedDays }),
+      receipt: receiptIn(1, String(1900 + n), now, signedDays),
     }),
     ...more,
   }

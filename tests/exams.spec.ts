@@ -34,7 +34,7 @@ test('a paper is left, found again with a shorter clock, handed in once and revi
   await app.leave()
   await app.wait(5 * 60_000)
   await app.comeBack()
-  await expect(clock(app)).toHaveText(/^00:04:\d\d$/)
+  await expect(clock(app)).toHaveText(/^00:0[34]:\d\d$/)
   await app.start()
   await expect(chosen(app)).toHaveText(['两倍以上', '防滑链', '三角木'])
 

@@ -181,7 +181,7 @@ test('a region: a city without districts stands for its own, and a stored one ma
   await expect(field).toContainText('广东省中山市')
 
   const stored = screen.getByText('公司所在地').locator('..').locator('..')
-  await expect(stored).toContainText('请选择省市区')
+  await expect(stored).toContainText('--')
   await screen.getByRole('button', { name: '记录到达' }).tap()
   await expect(stored).toContainText('新疆维吾尔自治区伊犁哈萨克自治州察布查尔锡伯自治县')
   await stored.tap()

@@ -162,7 +162,7 @@ test('the driver checks the vehicle and queues; the site calls, checks and weigh
   await tap(app, '完成')
   await tap(app, '保存')
   await says(app, '添加成功！')
-  await app.wait(3000)
+  await app.wait(2000)
   await tap(app, '我要排队')
   await app.screen.getByRole('radio', { name: '现场排队' }).tap()
   await app.screen.getByRole('checkbox', { name: '我已阅读上述入场须知' }).tap()

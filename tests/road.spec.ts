@@ -21,7 +21,7 @@ import {
 
 /*
  * The road of one load through the whole app, as its people take it: on one phone, with one login after another, from
- * the home tab and the workbench. Each chapter goes on where the last one has ended.
+ * the home tab, the workbench and the messages. Each chapter goes on where the last one has ended, so they run together.
  */
 test.describe.configure({ mode: 'serial' })
 

@@ -182,6 +182,7 @@ test('a change ends the certification of a driver, after a question, and keeps w
   await app.open(detail, { id: '4' })
   await tap(app, '修改')
   await field(app, '备注').fill('夜班')
+  await pause(app)
   await tap(app, '保存')
   await answer(app, '否')
   await pause(app)

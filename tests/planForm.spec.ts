@@ -147,6 +147,7 @@ test('a plan is changed once all of it has come, and its vehicles keep what the 
   await app.login('shipper')
   await app.page.route('**/appointment/detail', route => route.abort())
   await app.open(path, { id: '1204' })
+  await expect(button(app, '加载失败，点击重试')).toBeVisible()
   await expect(button(app, '确认修改')).toBeDisabled()
   await app.page.unrouteAll()
   await tap(app, '加载失败，点击重试')

@@ -106,6 +106,7 @@ test('a driver applies from the roadside once, though the reply was lost, and ch
   await tap(app, '维修申请')
   await expect(app.screen.getByText('渝A5J861')).toBeVisible()
   await expect(field(app, '累计公里数')).toHaveValue('182655.4')
+  await pick(app, '关联运单号').tap()
   await rows(app).filter({ hasText: trip.code }).tap()
   await pick(app, '故障地点').tap()
   await takePoint(app, '石船')

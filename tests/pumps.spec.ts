@@ -1,7 +1,7 @@
 import { Buffer } from 'node:buffer'
 import { encodeQR } from 'qr'
-import { refuelQrCode } from '../src/records/refuel'
-import { ticketCode } from '../src/records/queue'
+import { refuelQrCode } from '../src/records/money/refuel'
+import { ticketCode } from '../src/records/sites/queue'
 import {
   answer,
   type App,

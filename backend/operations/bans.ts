@@ -1,4 +1,4 @@
-import type { Ban as Whole } from '../../src/records/ban'
+import type { Ban as Whole } from '../../src/records/fleet/ban'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Ban } from '../world/bans'
 import { fileUrl } from '../world/files'

@@ -1,4 +1,4 @@
-import type { DriverOil } from '../../src/records/account'
+import type { DriverOil } from '../../src/records/money/account'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { approvers } from '../world/approvers'
 import type { Holder, StoredDriverOil } from '../world/money'

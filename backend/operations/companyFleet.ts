@@ -1,4 +1,4 @@
-import type { OwnVehicle } from '../../src/records/vehicle'
+import type { OwnVehicle } from '../../src/records/fleet/vehicle'
 import { showChooseName } from '../../src/utils/format'
 import { carAxis } from '../../src/utils/tables'
 import type { Call, Handlers } from '../call'

@@ -1,4 +1,4 @@
-import type { DayMark } from '../../src/records/dayCheck'
+import type { DayMark } from '../../src/records/safety/dayCheck'
 import { type Call, found, type Handlers, newId, Refused } from '../call'
 import { day } from '../clock'
 import { checkProjects } from '../world/dailyChecks'

@@ -1,6 +1,6 @@
 import type { ApproveDocument } from '../../src/records/examine'
-import { claimKinds } from '../../src/records/finishCheck'
-import { classOf } from '../../src/records/maintenance'
+import { claimKinds } from '../../src/records/money/finishCheck'
+import { classOf } from '../../src/records/repairs/maintenance'
 import { sum, toMoney } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
 import { type Call, type Handlers, page } from '../call'

@@ -1,4 +1,4 @@
-import type { ExamPaper, ExamRecord } from '../../src/records/exam'
+import type { ExamPaper, ExamRecord } from '../../src/records/safety/exam'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Attempt, Paper } from '../world/exams'
 

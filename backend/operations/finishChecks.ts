@@ -1,5 +1,5 @@
-import type { CostLine, FinishCheck, WaybillToClaim } from '../../src/records/finishCheck'
-import type { Backlog } from '../../src/records/message'
+import type { CostLine, FinishCheck, WaybillToClaim } from '../../src/records/money/finishCheck'
+import type { Backlog } from '../../src/records/company/message'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { StoredClaim } from '../world/finishChecks'

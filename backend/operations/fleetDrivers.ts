@@ -1,4 +1,4 @@
-import type { Driver, DriverRow } from '../../src/records/driver'
+import type { Driver, DriverRow } from '../../src/records/fleet/driver'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, page } from '../call'
 import { ago, day } from '../clock'

@@ -1,4 +1,4 @@
-import type { Team as Whole } from '../../src/records/team'
+import type { Team as Whole } from '../../src/records/fleet/team'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page } from '../call'
 import { fileUrl } from '../world/files'

@@ -1,4 +1,4 @@
-import type { Vehicle as Whole, VehicleRow } from '../../src/records/vehicle'
+import type { Vehicle as Whole, VehicleRow } from '../../src/records/fleet/vehicle'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'

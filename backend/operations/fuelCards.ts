@@ -1,4 +1,4 @@
-import type { FuelCard } from '../../src/records/fuelCard'
+import type { FuelCard } from '../../src/records/money/fuelCard'
 import { difference } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'

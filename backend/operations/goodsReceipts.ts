@@ -1,4 +1,4 @@
-import type { GoodsReceive } from '../../src/records/goodsReceipt'
+import type { GoodsReceive } from '../../src/records/safety/goodsReceipt'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page } from '../call'
 import { dictionaries } from '../world/dictionaries'

@@ -1,4 +1,4 @@
-import type { AlarmForm, GpsMonitor } from '../../src/records/gpsMonitor'
+import type { AlarmForm, GpsMonitor } from '../../src/records/safety/gpsMonitor'
 import { showChooseName } from '../../src/utils/format'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'

@@ -1,4 +1,4 @@
-import { type DangerCheck, type DangerCheckForm, hazardsOf } from '../../src/records/dangerCheck'
+import { type DangerCheck, type DangerCheckForm, hazardsOf } from '../../src/records/safety/dangerCheck'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'

@@ -1,4 +1,4 @@
-import type { Message } from '../../src/records/message'
+import type { Message } from '../../src/records/company/message'
 import { type Call, newId } from '../call'
 import type { Person, World } from '../world/world'
 

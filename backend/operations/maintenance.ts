@@ -1,4 +1,4 @@
-import type { MaintenanceProjectLine, MaintenanceRecord } from '../../src/records/maintenance'
+import type { MaintenanceProjectLine, MaintenanceRecord } from '../../src/records/repairs/maintenance'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers } from '../call'
 import { dictionaries } from '../world/dictionaries'

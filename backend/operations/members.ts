@@ -1,4 +1,4 @@
-import type { Member as Whole, MemberRow } from '../../src/records/member'
+import type { Member as Whole, MemberRow } from '../../src/records/company/member'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Member } from '../world/members'
 import { driver as asDriver, staffOf } from '../world/people'

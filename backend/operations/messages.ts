@@ -1,4 +1,4 @@
-import type { Backlog } from '../../src/records/message'
+import type { Backlog } from '../../src/records/company/message'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, page } from '../call'
 import { claimsToDecide } from './finishChecks'

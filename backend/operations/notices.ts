@@ -1,4 +1,4 @@
-import type { Notice } from '../../src/records/notice'
+import type { Notice } from '../../src/records/company/notice'
 import type { NoticeForm } from '../../src/utils/api/system'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 

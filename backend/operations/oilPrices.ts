@@ -1,4 +1,4 @@
-import type { Backlog } from '../../src/records/message'
+import type { Backlog } from '../../src/records/company/message'
 import { sum } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'

@@ -1,5 +1,5 @@
-import type { Order as Shown, OrderForm, OrderRow } from '../../src/records/order'
-import type { ChargeItem, PaymentWay } from '../../src/records/price'
+import type { Order as Shown, OrderForm, OrderRow } from '../../src/records/freight/order'
+import type { ChargeItem, PaymentWay } from '../../src/records/freight/price'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { ago } from '../clock'

@@ -1,4 +1,4 @@
-import type { Customer } from '../../src/records/partner'
+import type { Customer } from '../../src/records/company/partner'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { fileUrl } from '../world/files'

@@ -1,4 +1,4 @@
-import type { Plan, PlanForm, PlanRow, PlanVehicle as Shown } from '../../src/records/plan'
+import type { Plan, PlanForm, PlanRow, PlanVehicle as Shown } from '../../src/records/sites/plan'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { PickPlan, PlanVehicle } from '../world/plans'

@@ -1,5 +1,5 @@
-import type { Backlog } from '../../src/records/message'
-import type { PickRecord, PurchaseOrder } from '../../src/records/purchase'
+import type { Backlog } from '../../src/records/company/message'
+import type { PickRecord, PurchaseOrder } from '../../src/records/money/purchase'
 import { difference, sum } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'

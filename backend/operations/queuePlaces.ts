@@ -1,5 +1,5 @@
-import type { QueueDetail, QueueRecord } from '../../src/records/queue'
-import { isInFence } from '../../src/records/site'
+import type { QueueDetail, QueueRecord } from '../../src/records/sites/queue'
+import { isInFence } from '../../src/records/sites/site'
 import { type Call, found, Refused } from '../call'
 import { signingOf } from '../pages/signing'
 import { fileUrl } from '../world/files'

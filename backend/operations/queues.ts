@@ -1,4 +1,4 @@
-import type { QueuePlan } from '../../src/records/queue'
+import type { QueuePlan } from '../../src/records/sites/queue'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { signingUrl } from '../pages/signing'

@@ -1,5 +1,5 @@
-import type { Backlog } from '../../src/records/message'
-import type { QzRefuel } from '../../src/records/qzRefuel'
+import type { Backlog } from '../../src/records/company/message'
+import type { QzRefuel } from '../../src/records/money/qzRefuel'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, page, Refused } from '../call'
 import { spanOf } from '../clock'

@@ -1,4 +1,4 @@
-import type { Receipt as ReceiptReply } from '../../src/records/receipt'
+import type { Receipt as ReceiptReply } from '../../src/records/freight/receipt'
 import { type Call, found, type Handlers, page, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import { fileUrl } from '../world/files'

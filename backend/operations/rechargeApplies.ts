@@ -1,5 +1,5 @@
-import type { Backlog } from '../../src/records/message'
-import type { RechargeApply } from '../../src/records/rechargeApply'
+import type { Backlog } from '../../src/records/company/message'
+import type { RechargeApply } from '../../src/records/money/rechargeApply'
 import { sum, toMoney } from '../../src/utils/amounts'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'

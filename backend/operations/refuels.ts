@@ -1,6 +1,6 @@
 import { Buffer } from 'node:buffer'
 import encodeQR from 'qr'
-import type { Refuel, RefuelForm } from '../../src/records/refuel'
+import type { Refuel, RefuelForm } from '../../src/records/money/refuel'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'

@@ -1,4 +1,4 @@
-import type { RewardPunishment } from '../../src/records/rewardPunishment'
+import type { RewardPunishment } from '../../src/records/safety/rewardPunishment'
 import { spanOf } from '../clock'
 import { type Call, found, type Handlers, page, Refused } from '../call'
 import type { Reward } from '../world/rewards'

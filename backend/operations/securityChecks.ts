@@ -1,4 +1,4 @@
-import { checkItems, type SecurityCheck, type SecurityCheckForm } from '../../src/records/securityCheck'
+import { checkItems, type SecurityCheck, type SecurityCheckForm } from '../../src/records/sites/securityCheck'
 import { type Call, found, type Handlers, newId, Refused } from '../call'
 import { fileUrl } from '../world/files'
 import type { StoredCheck } from '../world/securityChecks'

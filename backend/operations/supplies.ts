@@ -1,4 +1,4 @@
-import type { GoodsSupply } from '../../src/records/supply'
+import type { GoodsSupply } from '../../src/records/freight/supply'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { ago } from '../clock'

@@ -1,5 +1,5 @@
 import type { Position } from '../../src/phone/position'
-import { getAngle, type ProgressStep, type RoutePlan, type VehicleLocation } from '../../src/records/track'
+import { getAngle, type ProgressStep, type RoutePlan, type VehicleLocation } from '../../src/records/freight/track'
 import { type Call, found, type Handlers } from '../call'
 import { moment } from '../clock'
 import { metres, near } from '../services/map'

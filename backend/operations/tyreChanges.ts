@@ -1,4 +1,4 @@
-import type { TyreChangeRecord } from '../../src/records/tyreChange'
+import type { TyreChangeRecord } from '../../src/records/repairs/tyreChange'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId } from '../call'
 import { dictionaries } from '../world/dictionaries'

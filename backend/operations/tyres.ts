@@ -1,4 +1,4 @@
-import type { TyreItem } from '../../src/records/tyre'
+import type { TyreItem } from '../../src/records/repairs/tyre'
 import { difference } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, Refused } from '../call'

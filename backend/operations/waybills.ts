@@ -1,4 +1,4 @@
-import type { WaybillDetail, WaybillRow } from '../../src/records/waybill'
+import type { WaybillDetail, WaybillRow } from '../../src/records/freight/waybill'
 import type { ReceiptQuery } from '../../src/utils/api/dispatch'
 import { type Call, found, type Handlers, page, Refused } from '../call'
 import { ago } from '../clock'

@@ -1,5 +1,5 @@
 import type { Request } from '../backend'
-import { noteTemplates } from '../../src/records/deliveryNote'
+import { noteTemplates } from '../../src/records/freight/deliveryNote'
 import { Call } from '../call'
 import { waybillsOf } from '../operations/waybills'
 import { bill } from '../services/bills'

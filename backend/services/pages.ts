@@ -1,4 +1,4 @@
-import { noteTemplates } from '../../src/records/deliveryNote'
+import { noteTemplates } from '../../src/records/freight/deliveryNote'
 import type { Request, Service } from '../backend'
 import { expressPage } from '../pages/express'
 import { livePage, recordedPage } from '../pages/players'

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
-import type { Ban as WholeBan } from '../../src/records/ban'
+import type { Ban as WholeBan } from '../../src/records/fleet/ban'
 import { ago } from '../clock'
 import { vehicleLicence } from './certificates'
 import type { StoredFile } from './files'

@@ -1,4 +1,4 @@
-import type { Company as Whole } from '../../src/records/company'
+import type { Company as Whole } from '../../src/records/company/company'
 import { businessLicence, identity, identityBack, transportPermit } from './certificates'
 import { companies, type Company, type Person } from './people'
 

@@ -1,4 +1,4 @@
-import type { DayCheck } from '../../src/records/dayCheck'
+import type { DayCheck } from '../../src/records/safety/dayCheck'
 import type { Named } from '../../src/utils/api/system'
 import { ago } from '../clock'
 import { vehicles } from './fleet'

@@ -1,4 +1,4 @@
-import type { CostLine, FinishCheck, PaymentLine } from '../../src/records/finishCheck'
+import type { CostLine, FinishCheck, PaymentLine } from '../../src/records/money/finishCheck'
 import { ago } from '../clock'
 import { type Flowing, flowSince } from './approvers'
 import { fileServer } from './files'

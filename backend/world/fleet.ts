@@ -1,6 +1,6 @@
-import type { DriverPapers } from '../../src/records/driver'
-import type { Team as WholeTeam } from '../../src/records/team'
-import type { VehiclePapers } from '../../src/records/vehicle'
+import type { DriverPapers } from '../../src/records/fleet/driver'
+import type { Team as WholeTeam } from '../../src/records/fleet/team'
+import type { VehiclePapers } from '../../src/records/fleet/vehicle'
 import { ago } from '../clock'
 import {
   businessLicence,

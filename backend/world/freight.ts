@@ -1,4 +1,4 @@
-import type { StoredCharge, StoredPayment } from '../../src/records/price'
+import type { StoredCharge, StoredPayment } from '../../src/records/freight/price'
 import type { TripForm } from '../../src/utils/api/dispatch'
 import { ago } from '../clock'
 import { vehicles } from './fleet'

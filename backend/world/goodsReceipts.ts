@@ -1,4 +1,4 @@
-import type { GoodsReceiveForm } from '../../src/records/goodsReceipt'
+import type { GoodsReceiveForm } from '../../src/records/safety/goodsReceipt'
 import { ago } from '../clock'
 import { dictionaries } from './dictionaries'
 import { fileServer } from './files'

@@ -1,4 +1,4 @@
-import type { newAlarm } from '../../src/records/gpsMonitor'
+import type { newAlarm } from '../../src/records/safety/gpsMonitor'
 import { ago } from '../clock'
 import { dictionaries } from './dictionaries'
 import { fileServer } from './files'

@@ -1,4 +1,4 @@
-import type { DangerCheckForm } from '../../src/records/dangerCheck'
+import type { DangerCheckForm } from '../../src/records/safety/dangerCheck'
 import { ago } from '../clock'
 import { fileServer } from './files'
 import { companies } from './people'

@@ -1,4 +1,4 @@
-import type { MaintenanceForm, MaintenanceProjectLine } from '../../src/records/maintenance'
+import type { MaintenanceForm, MaintenanceProjectLine } from '../../src/records/repairs/maintenance'
 import { ago } from '../clock'
 import { fileServer } from './files'
 import { companies } from './people'

@@ -1,4 +1,4 @@
-import type { Backlog, Message } from '../../src/records/message'
+import type { Backlog, Message } from '../../src/records/company/message'
 import { ago } from '../clock'
 
 type Owned<T> = T & { userId: string }

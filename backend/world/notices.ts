@@ -1,4 +1,4 @@
-import type { Notice } from '../../src/records/notice'
+import type { Notice } from '../../src/records/company/notice'
 import { ago } from '../clock'
 import { companies } from './people'
 

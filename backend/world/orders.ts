@@ -1,5 +1,5 @@
-import type { OrderForm } from '../../src/records/order'
-import type { StoredCharge, StoredPayment } from '../../src/records/price'
+import type { OrderForm } from '../../src/records/freight/order'
+import type { StoredCharge, StoredPayment } from '../../src/records/freight/price'
 import { ago } from '../clock'
 import type { Reviews } from './freight'
 import { companies, type Company } from './people'

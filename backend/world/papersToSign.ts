@@ -1,4 +1,4 @@
-import type { SignDocument } from '../../src/records/signDocument'
+import type { SignDocument } from '../../src/records/safety/signDocument'
 import { ago } from '../clock'
 import { fileServer } from './files'
 import { signatures } from './safetyPhotos'

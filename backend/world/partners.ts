@@ -1,5 +1,5 @@
-import type { Customer } from '../../src/records/partner'
-import { longPlace } from '../../src/records/place'
+import type { Customer } from '../../src/records/company/partner'
+import { longPlace } from '../../src/records/sites/place'
 import { businessLicence, identity, identityBack, transportPermit } from './certificates'
 import { ago } from '../clock'
 import { firms } from './firms'

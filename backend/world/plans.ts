@@ -1,4 +1,4 @@
-import type { BackupVehicle, ChangeGroup, PlanDocument, PlanForm, PlannedVehicle } from '../../src/records/plan'
+import type { BackupVehicle, ChangeGroup, PlanDocument, PlanForm, PlannedVehicle } from '../../src/records/sites/plan'
 import type { SiteWeighing } from '../../src/utils/api/queue'
 import { ago } from '../clock'
 import { signingUrl } from '../pages/signing'

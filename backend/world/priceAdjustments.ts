@@ -1,4 +1,4 @@
-import type { PriceAdjustment } from '../../src/records/priceAdjustment'
+import type { PriceAdjustment } from '../../src/records/money/priceAdjustment'
 import { ago } from '../clock'
 import { type ApprovalDocument, flowSince } from './approvers'
 import { stations } from './catalogues'

@@ -1,5 +1,5 @@
-import type { IncomeForm } from '../../src/records/incomeOrder'
-import type { PlatformUnit, PurchaseForm } from '../../src/records/purchase'
+import type { IncomeForm } from '../../src/records/money/incomeOrder'
+import type { PlatformUnit, PurchaseForm } from '../../src/records/money/purchase'
 import { plainTotal, toLitres } from '../../src/utils/amounts'
 import { ago } from '../clock'
 import { stations } from './catalogues'

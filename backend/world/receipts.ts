@@ -1,4 +1,4 @@
-import type { Receipt as ReceiptReply } from '../../src/records/receipt'
+import type { Receipt as ReceiptReply } from '../../src/records/freight/receipt'
 import { ago } from '../clock'
 import { fileServer } from './files'
 import { signingPhoto } from './weighbills'

@@ -1,5 +1,5 @@
-import type { ServedRefuel } from '../../src/records/qzRefuel'
-import type { BrandStation, RefuelForm } from '../../src/records/refuel'
+import type { ServedRefuel } from '../../src/records/money/qzRefuel'
+import type { BrandStation, RefuelForm } from '../../src/records/money/refuel'
 import { ago } from '../clock'
 import { stations } from './catalogues'
 import { fileServer } from './files'

@@ -1,4 +1,4 @@
-import type { Regulation } from '../../src/records/safetyNews'
+import type { Regulation } from '../../src/records/safety/safetyNews'
 import type { RegulationNode } from '../../src/utils/api/security'
 
 /** The safety regulations of a carrier, in folders. */

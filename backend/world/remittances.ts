@@ -1,4 +1,4 @@
-import type { BankCard } from '../../src/records/account'
+import type { BankCard } from '../../src/records/money/account'
 import { ago } from '../clock'
 import { type ApprovalDocument, approvers, flowSince } from './approvers'
 import { fileServer } from './files'

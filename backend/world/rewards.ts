@@ -1,4 +1,4 @@
-import type { RewardPunishment } from '../../src/records/rewardPunishment'
+import type { RewardPunishment } from '../../src/records/safety/rewardPunishment'
 import { ago } from '../clock'
 import { fileServer } from './files'
 import { companies } from './people'

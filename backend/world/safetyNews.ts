@@ -1,4 +1,4 @@
-import type { DutyRoster, SafetyDynamic, SafetyNotification } from '../../src/records/safetyNews'
+import type { DutyRoster, SafetyDynamic, SafetyNotification } from '../../src/records/safety/safetyNews'
 import { ago } from '../clock'
 import { fileServer } from './files'
 import { companies } from './people'

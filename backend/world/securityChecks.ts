@@ -1,4 +1,4 @@
-import type { SecurityCheckForm } from '../../src/records/securityCheck'
+import type { SecurityCheckForm } from '../../src/records/sites/securityCheck'
 import { ago } from '../clock'
 import { identity, vehicleLicence } from './certificates'
 import { fileServer } from './files'

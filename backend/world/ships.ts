@@ -1,4 +1,4 @@
-import type { ShipForm } from '../../src/records/ship'
+import type { ShipForm } from '../../src/records/fleet/ship'
 import { companies } from './people'
 
 /** The ships of companies that run docks. */

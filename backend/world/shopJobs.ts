@@ -1,4 +1,4 @@
-import type { SettlementForm } from '../../src/records/shopJob'
+import type { SettlementForm } from '../../src/records/repairs/shopJob'
 import { type Flowing, flowSince } from './approvers'
 
 /** What its approvers decide on: first the application, then the settlement. */

@@ -1,4 +1,4 @@
-import type { MaintenanceUnit, SparePartStock } from '../../src/records/shopJob'
+import type { MaintenanceUnit, SparePartStock } from '../../src/records/repairs/shopJob'
 import { companies } from './people'
 import { surroundings } from './places'
 

@@ -1,4 +1,4 @@
-import type { SupplyForm } from '../../src/records/supply'
+import type { SupplyForm } from '../../src/records/freight/supply'
 import { ago } from '../clock'
 import { companies, type Company } from './people'
 import { type Place, places, receivingAt, sendingFrom } from './places'

@@ -1,4 +1,4 @@
-import type { TyreChangeItem } from '../../src/records/tyreChange'
+import type { TyreChangeItem } from '../../src/records/repairs/tyreChange'
 import { ago } from '../clock'
 import { fileServer } from './files'
 import { companies } from './people'

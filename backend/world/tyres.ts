@@ -1,4 +1,4 @@
-import type { AxlePosition } from '../../src/records/tyre'
+import type { AxlePosition } from '../../src/records/repairs/tyre'
 import { ago } from '../clock'
 import { fileServer } from './files'
 import { fitted } from './tyreChanges'

@@ -3,8 +3,8 @@ import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import type { SentDecision } from './approval'
 import type { AccountApply, CapitalRechargeApply, Contract, Statement, ThirdRechargeApply } from './approvalDocuments'
-import type { PriceAdjustment } from './priceAdjustment'
-import type { Value } from './vehicle'
+import type { PriceAdjustment } from './money/priceAdjustment'
+import type { Value } from './fleet/vehicle'
 
 /** A document in the lists of the approval centre. Only kind and id together tell it from the others. */
 export interface ApproveDocument {

@@ -1,6 +1,6 @@
 import type { ChosenPlace } from '@/phone/location'
 import type { Position } from '@/phone/position'
-import type { MapStation } from '@/records/refuel'
+import type { MapStation } from '@/records/money/refuel'
 import { same } from './codes'
 import type { PageQuery } from './api/operation'
 import { config } from './config'

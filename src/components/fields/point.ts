@@ -2,7 +2,7 @@ import { type MaybeRefOrGetter, toValue } from 'vue'
 import { useOnce } from '@/components/calls/save'
 import { type ChosenPlace, chooseLocation } from '@/phone/location'
 import { codeFailed } from '@/phone/update'
-import type { MapPoint } from '@/records/place'
+import type { MapPoint } from '@/records/sites/place'
 import { areaOf } from '@/utils/regions'
 
 /** The point of a form: another one replaces all that belongs to it. While it is `busy`, nothing can go out. */

@@ -1,5 +1,5 @@
 import { storage } from '@/phone/storage'
-import type { AxlePosition } from '@/records/tyre'
+import type { AxlePosition } from '@/records/repairs/tyre'
 import { api } from '@/utils/api'
 
 /** What the drawer hands over: a text that was typed has only a name. */

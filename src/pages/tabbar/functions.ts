@@ -4,7 +4,7 @@ import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import type { FunctionId } from '@/utils/functions'
 import { session } from '@/utils/session'
-import type { QueueRecord } from '@/records/queue'
+import type { QueueRecord } from '@/records/sites/queue'
 
 /** A driver's way into the queue: the form, the form of the booked slot, or the ticket with its number. */
 export function openQueue(record: QueueRecord | null | undefined) {

@@ -1,4 +1,4 @@
-import type { Account, AccountTransaction, BankCard, DriverOil, RemittanceForm } from '@/records/account'
+import type { Account, AccountTransaction, BankCard, DriverOil, RemittanceForm } from '@/records/money/account'
 import type { SentDecision } from '@/records/approval'
 import type { AccountApply, CapitalRechargeApply, Statement, ThirdRechargeApply } from '@/records/approvalDocuments'
 import { form, json, type Nothing } from './operation'

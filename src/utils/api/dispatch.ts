@@ -1,11 +1,17 @@
-import type { FinishCheck, FinishCheckForm, FinishCheckQuery, PaymentForm, WaybillToClaim } from '@/records/finishCheck'
-import type { ExecutionTotals } from '@/records/order'
-import type { ChargeItem, PaymentWay, StoredCharge, StoredPayment } from '@/records/price'
-import type { WaybillToQueue } from '@/records/queue'
-import type { Receipt } from '@/records/receipt'
-import type { StatisticsLine, StatisticsTotals } from '@/records/statistics'
-import type { LastPosition, ProgressStep, TrackPoint } from '@/records/track'
-import type { LogEntry, WaybillDetail, WaybillRow } from '@/records/waybill'
+import type {
+  FinishCheck,
+  FinishCheckForm,
+  FinishCheckQuery,
+  PaymentForm,
+  WaybillToClaim,
+} from '@/records/money/finishCheck'
+import type { ExecutionTotals } from '@/records/freight/order'
+import type { ChargeItem, PaymentWay, StoredCharge, StoredPayment } from '@/records/freight/price'
+import type { WaybillToQueue } from '@/records/sites/queue'
+import type { Receipt } from '@/records/freight/receipt'
+import type { StatisticsLine, StatisticsTotals } from '@/records/freight/statistics'
+import type { LastPosition, ProgressStep, TrackPoint } from '@/records/freight/track'
+import type { LogEntry, WaybillDetail, WaybillRow } from '@/records/freight/waybill'
 import { form, json, type Nothing, type PageQuery } from './operation'
 import type { Review } from './order'
 

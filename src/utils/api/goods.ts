@@ -1,4 +1,4 @@
-import type { GoodsSupply, QuoteForm, SupplyForm, SupplyRow } from '@/records/supply'
+import type { GoodsSupply, QuoteForm, SupplyForm, SupplyRow } from '@/records/freight/supply'
 import { form } from './operation'
 import type { Named } from './system'
 

@@ -1,6 +1,6 @@
 import type { SentDecision } from '@/records/approval'
-import type { FuelCard, FuelCardForm, FuelCardTransaction } from '@/records/fuelCard'
-import type { IncomeForm, IncomeOrder } from '@/records/incomeOrder'
+import type { FuelCard, FuelCardForm, FuelCardTransaction } from '@/records/money/fuelCard'
+import type { IncomeForm, IncomeOrder } from '@/records/money/incomeOrder'
 import type {
   MaintenanceForm,
   MaintenanceProjectLine,
@@ -9,23 +9,23 @@ import type {
   MaintenanceRow,
   UnitForm,
   UnitProject,
-} from '@/records/maintenance'
-import type { CompanyPrice, StationPrice } from '@/records/oilPrice'
-import type { AdjustmentForm, PriceAdjustment } from '@/records/priceAdjustment'
-import type { Recharge, RechargeApply, RechargeApplyForm, RechargeApplyQuery } from '@/records/rechargeApply'
-import type { PickRecord, PlatformUnit, PurchaseForm, PurchaseOrder } from '@/records/purchase'
-import type { QzRefuel, ServedRefuel, ShownRefuel } from '@/records/qzRefuel'
-import type { BrandStation, Refuel, RefuelForm } from '@/records/refuel'
-import type { JobDecision, MaintenanceUnit, SettlementForm, SparePartStock } from '@/records/shopJob'
-import type { AxlePosition, FirstTyre, TyreItem } from '@/records/tyre'
+} from '@/records/repairs/maintenance'
+import type { CompanyPrice, StationPrice } from '@/records/money/oilPrice'
+import type { AdjustmentForm, PriceAdjustment } from '@/records/money/priceAdjustment'
+import type { Recharge, RechargeApply, RechargeApplyForm, RechargeApplyQuery } from '@/records/money/rechargeApply'
+import type { PickRecord, PlatformUnit, PurchaseForm, PurchaseOrder } from '@/records/money/purchase'
+import type { QzRefuel, ServedRefuel, ShownRefuel } from '@/records/money/qzRefuel'
+import type { BrandStation, Refuel, RefuelForm } from '@/records/money/refuel'
+import type { JobDecision, MaintenanceUnit, SettlementForm, SparePartStock } from '@/records/repairs/shopJob'
+import type { AxlePosition, FirstTyre, TyreItem } from '@/records/repairs/tyre'
 import type {
   TyreChangeForm,
   TyreChangeQuery,
   TyreChangeRecord,
   TyreChangeRow,
   TyreSettlement,
-} from '@/records/tyreChange'
-import type { Value } from '@/records/vehicle'
+} from '@/records/repairs/tyreChange'
+import type { Value } from '@/records/fleet/vehicle'
 import { form, json, type Nothing } from './operation'
 import type { Contact, Named } from './system'
 

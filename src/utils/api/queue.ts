@@ -1,5 +1,5 @@
-import type { QueueDetail, QueuePlan, QueueRecord } from '@/records/queue'
-import type { SecurityCheck, SecurityCheckForm } from '@/records/securityCheck'
+import type { QueueDetail, QueuePlan, QueueRecord } from '@/records/sites/queue'
+import type { SecurityCheck, SecurityCheckForm } from '@/records/sites/securityCheck'
 import { form, json, type Nothing } from './operation'
 import type { SigningPage } from './order'
 

@@ -1,6 +1,6 @@
 import { keptPhotos, type ListedPhoto } from '@/components/fields/photoList'
 import { addressOf } from '@/records/file'
-import type { CostLine } from '@/records/finishCheck'
+import type { CostLine } from '@/records/money/finishCheck'
 
 /** A cost of a claim as its form holds it. */
 export interface CostDraft extends Omit<CostLine, 'amount'> {

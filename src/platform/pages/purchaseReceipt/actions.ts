@@ -1,5 +1,5 @@
-import { reviewSteps } from '@/components/records/reviewSteps'
-import { type IncomeForm, type IncomeOrder, isIncomeOf } from '@/records/incomeOrder'
+import { reviewSteps } from '@/components/details/reviewSteps'
+import { type IncomeForm, type IncomeOrder, isIncomeOf } from '@/records/money/incomeOrder'
 import { api } from '@/utils/api'
 import type { IncomeQuery } from '@/utils/api/maintenance'
 import type { AppEvent } from '@/utils/events'

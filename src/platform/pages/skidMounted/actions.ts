@@ -1,5 +1,5 @@
-import { reviewSteps } from '@/components/records/reviewSteps'
-import type { QzRefuel } from '@/records/qzRefuel'
+import { reviewSteps } from '@/components/details/reviewSteps'
+import type { QzRefuel } from '@/records/money/qzRefuel'
 import { api } from '@/utils/api'
 import type { QzRefuelQuery } from '@/utils/api/maintenance'
 import { needed } from '@/utils/request'

@@ -1,4 +1,4 @@
-import type { StatisticsLine } from '@/records/statistics'
+import type { StatisticsLine } from '@/records/freight/statistics'
 import { api, type PageQuery } from '@/utils/api'
 import type { StatisticsQuery } from '@/utils/api/dispatch'
 

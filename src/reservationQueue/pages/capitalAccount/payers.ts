@@ -1,4 +1,4 @@
-import type { RemittanceForm } from '@/records/account'
+import type { RemittanceForm } from '@/records/money/account'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 

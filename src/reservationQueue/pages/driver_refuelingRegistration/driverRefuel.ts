@@ -1,4 +1,4 @@
-import { newRefuel, type Refuel, refuelFields } from '@/records/refuel'
+import { newRefuel, type Refuel, refuelFields } from '@/records/money/refuel'
 
 /** What a driver fills in of a refuelling, on two screens: the second one is given what the first holds. */
 export const newDriverRefuel = () => ({

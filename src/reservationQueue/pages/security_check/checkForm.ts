@@ -8,7 +8,7 @@ import {
   evidenceOf,
   type SecurityCheck,
   type SecurityCheckForm,
-} from '@/records/securityCheck'
+} from '@/records/sites/securityCheck'
 import { same } from '@/utils/codes'
 
 /** What is looked at, in the order of the screen. */

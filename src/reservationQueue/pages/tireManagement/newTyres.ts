@@ -1,6 +1,6 @@
 import { keptPhotos, type ListedPhoto } from '@/components/fields/photoList'
 import { addressOf, urlsOf } from '@/records/file'
-import type { TyreChangeItem } from '@/records/tyreChange'
+import type { TyreChangeItem } from '@/records/repairs/tyreChange'
 
 const fields = [
   ...(['partsName', 'partsStockId', 'brand', 'model', 'newAxisCode', 'price', 'laborCost'] as const),

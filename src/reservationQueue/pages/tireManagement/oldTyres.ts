@@ -1,6 +1,6 @@
 import { keptPhotos, type ListedPhoto } from '@/components/fields/photoList'
 import { addressOf, urlsOf } from '@/records/file'
-import type { OldTyre, TyreChangeItem } from '@/records/tyreChange'
+import type { OldTyre, TyreChangeItem } from '@/records/repairs/tyreChange'
 
 /** A tyre that is to come off, as the application's form holds it. */
 export interface OldTyreDraft extends Omit<OldTyre, 'oldFileUrl'> {

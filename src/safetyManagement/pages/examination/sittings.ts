@@ -12,7 +12,7 @@ import {
   secondsLeft,
   type Sitting,
   timeLeft,
-} from '@/records/exam'
+} from '@/records/safety/exam'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { raise } from '@/utils/events'

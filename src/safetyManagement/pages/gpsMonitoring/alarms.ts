@@ -1,5 +1,5 @@
 import { confirm, waiting } from '@/phone/feedback'
-import type { GpsMonitor } from '@/records/gpsMonitor'
+import type { GpsMonitor } from '@/records/safety/gpsMonitor'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'

@@ -10,7 +10,7 @@ import {
   type DangerCheckItem,
   type DangerCheckQuery,
   hazardsOf,
-} from '@/records/dangerCheck'
+} from '@/records/safety/dangerCheck'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'

@@ -1,5 +1,5 @@
 import { keptPhotos, type ListedPhoto } from '@/components/fields/photoList'
-import { type DangerCheckForm, type DangerCheckItem, isHazard } from '@/records/dangerCheck'
+import { type DangerCheckForm, type DangerCheckItem, isHazard } from '@/records/safety/dangerCheck'
 import { addressOf, urlsOf } from '@/records/file'
 
 /** A project as the form of a check holds it. */

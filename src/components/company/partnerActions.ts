@@ -1,0 +1,56 @@
+import { useOnce } from '@/components/calls/save'
+import { confirm, toast, waiting } from '@/phone/feedback'
+import type { Customer } from '@/records/company/partner'
+import { api } from '@/utils/api'
+import { same } from '@/utils/codes'
+import { type AppEvent, raise } from '@/utils/events'
+import { sendOnce } from '@/utils/sendOnce'
+
+/** What shows a partner: every change raises them all. */
+export const partnerLists: AppEvent[] = ['companyRefreshData', 'companyDetailRefreshData']
+
+async function isIn(states: number[], id: string) {
+  const partner = await api.customerDetail({ id })
+  return states.some(state => same(partner?.status, state))
+}
+
+/* Steps that count once, also when their reply is lost. */
+
+export const invitePartner = (id: string) =>
+  sendOnce(
+    `partner ${id} invited`,
+    () => isIn([3, 4], id),
+    () => api.applyCustomer({ id }),
+  )
+
+/** 4 accepts the application, 5 refuses it. */
+export const answerPartner = (id: string, status: 4 | 5) =>
+  sendOnce(
+    `partner ${id} answered`,
+    () => isIn([4, 5], id),
+    () => api.dealCustomer({ id, status }),
+    { status },
+  )
+
+export const deletePartner = (id: string) =>
+  sendOnce(
+    `partner ${id} deleted`,
+    async () => !(await api.customerDetail({ id })),
+    () => api.deleteCustomer({ id }),
+  )
+
+export const inviteToPlatform =
+  '该单位还未在平台注册，您可以邀请他加入平台，对方注册后可与您建立伙伴关系开展业务协同，是否确定邀请？'
+const inviteToWork = '该单位已在平台注册，您可以直接添加为业务伙伴，对方通过后即可进行在线业务协同，是否现在发送邀请？'
+
+/** Invites a unit after a question, from its row or its detail. */
+export function useInvitation() {
+  const readAgain = () => raise(...partnerLists)
+  return useOnce(async ({ id, registry }: Customer) => {
+    const text = same(registry, 0) ? inviteToPlatform : inviteToWork
+    if (!(await confirm({ title: '温馨提示', text, yes: '确定', no: '取消' }))) return
+    await waiting(invitePartner(id))
+    toast('已邀请')
+    await readAgain()
+  }, readAgain)
+}

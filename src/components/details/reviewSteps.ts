@@ -1,0 +1,55 @@
+import { confirm, waiting } from '@/phone/feedback'
+import type { Value } from '@/records/fleet/vehicle'
+import type { SentReview } from '@/utils/api/maintenance'
+import { same } from '@/utils/codes'
+import { sendOnce } from '@/utils/sendOnce'
+
+interface Kind<Row> {
+  /** Names what is remembered of a call without a reply. */
+  kind: string
+  /** In which state a record stands now: 1 is new. */
+  stateOf: (id: string) => Promise<Value | undefined>
+  review: (review: SentReview) => Promise<unknown>
+  remove: (gone: { ids: string[] }) => Promise<unknown>
+  /** Some records, among which this one is unless it has been deleted. */
+  around: (row: Row) => Promise<Row[]>
+}
+
+/** The steps of records that one colleague passes or refuses. Each is taken once, though its reply was lost. */
+export function reviewSteps<Row extends { id: string }>({ kind, stateOf, review, remove, around }: Kind<Row>) {
+  const isNew = async (id: string) => same(await stateOf(id), 1)
+
+  function removeOnce(row: Row) {
+    const isGone = async () => !(await around(row)).some(({ id }) => same(id, row.id))
+    return sendOnce(`${kind} ${row.id} deleted`, isGone, () => remove({ ids: [row.id] }))
+  }
+
+  return {
+    /** Gives the state in which the record stands then: a lost try, or a colleague, may have settled it otherwise. */
+    async review(id: string, status: 2 | 3, content: string) {
+      let state: Value | undefined
+      const isReviewed = async () => !same((state = await stateOf(id)), 1)
+      const send = () => review({ ids: [id], status, content }).then(() => (state = status))
+      await sendOnce(`${kind} ${id} reviewed`, isReviewed, send, { status, content })
+      return state
+    },
+
+    withdraw: ({ id }: Row, send: (withdrawn: { ids: string[] }) => Promise<unknown>) =>
+      waiting(
+        sendOnce(
+          `${kind} ${id} as new`,
+          () => isNew(id),
+          () => send({ ids: [id] }),
+        ),
+      ),
+
+    removeOnce,
+
+    /** Deletes a record, if the user is sure. Tells whether it is gone. */
+    async remove(row: Row) {
+      if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false
+      await waiting(removeOnce(row))
+      return true
+    },
+  }
+}

@@ -1,0 +1,30 @@
+import { ref } from 'vue'
+import type { ChosenVehicle, VehicleRow } from '@/records/fleet/vehicle'
+import { same } from '@/utils/codes'
+
+/** A team that is one person with one vehicle has the same fields. */
+type Row = Pick<VehicleRow, 'id' | 'driverId' | 'driverName' | 'driverPhone' | 'teamId'> &
+  Pick<VehicleRow, 'carBlacklist' | 'driverBlacklist'>
+
+/** The vehicles that a chooser collects, in the order of the taps, on a copy of those that it was given. */
+export function useChosenVehicles(given: ChosenVehicle[]) {
+  const chosen = ref([...given])
+  /** Something was tapped: only then there is anything to hand back. */
+  const changed = ref(false)
+  const isChosen = ({ id }: Row) => chosen.value.some(({ vehicleID }) => same(vehicleID, id))
+
+  function toggle(row: Row, vehicleCode?: string) {
+    const { id, driverId, driverName, driverPhone, carBlacklist, driverBlacklist, teamId } = row
+    const vehicle: ChosenVehicle = {
+      ...{ id: '', num: 1, vehicleID: id, havaLoaded: 0, status: 0 },
+      ...{ driverID: driverId, vehicleCode, name: driverName, mobile: driverPhone, isSelfCompany: true },
+      ...{ carBlacklist, driverBlacklist, teamId },
+    }
+    chosen.value = isChosen(row)
+      ? chosen.value.filter(({ vehicleID }) => !same(vehicleID, id))
+      : [...chosen.value, vehicle]
+    changed.value = true
+  }
+
+  return { chosen, changed, isChosen, toggle }
+}

@@ -1,0 +1,18 @@
+import { confirm } from '@/phone/feedback'
+import type { DriverRow } from '@/records/fleet/driver'
+import { api } from '@/utils/api'
+import { same } from '@/utils/codes'
+import { raise } from '@/utils/events'
+import { sendOnce } from '@/utils/sendOnce'
+import { may } from '@/utils/session'
+
+/** Deletes a driver of the company, after a question, for somebody who may. Tells whether they are gone. */
+export async function deleteDriver({ id }: DriverRow) {
+  if (!may('F02040104')) return false
+  if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false
+  const isGone = async () =>
+    !(await api.companyDriver({ pageNum: 1, pageSize: 9999, key: '' })).list.some(row => same(row.id, id))
+  await sendOnce(`driver ${id} deleted`, isGone, () => api.deleteCompanyDriver({ id }))
+  void raise('vehicleTeamRefreshData')
+  return true
+}

@@ -1,0 +1,95 @@
+import type { Vehicle, VehicleForm, VehicleRow } from '@/records/fleet/vehicle'
+import { api, type Page, type PageQuery } from '@/utils/api'
+import type { AppEvent } from '@/utils/events'
+
+export type FleetQuery = PageQuery & { code: string; teamId?: string; relationType?: string }
+
+/** The vehicles or the trailers of a company, or those of a driver. One set of screens serves all four. */
+export interface Fleet {
+  isTrailer: boolean
+  /** A driver's own: no right is needed for them, and no team or default driver belongs to them. */
+  isOwn: boolean
+  page(query: FleetQuery): Promise<Page<VehicleRow>>
+  detail(of: { id: string }): Promise<Vehicle | undefined>
+  add(record: VehicleForm): Promise<unknown>
+  change(record: VehicleForm): Promise<unknown>
+  remove(of: { id: string }): Promise<unknown>
+  /** Whether this fleet, or another one, has a plate; and what is known of it there. */
+  exists(of: { vehicleCode: string }): Promise<{ exist?: boolean; platformExist?: boolean } | undefined>
+  known(of: { vehicleCode: string }): Promise<Vehicle | undefined>
+  /** How long a form says that it has added one. */
+  addedFor: number
+  /** The lists that show what was added, changed or removed. */
+  added: AppEvent[]
+  changed: AppEvent[]
+  removed: AppEvent[]
+  rights?: { add: string; change: string; remove: string }
+}
+
+const vehicles = { isTrailer: false, exists: api.existByVehiclCode, known: api.detailByCode }
+const trailers = { isTrailer: true, exists: api.existByTrailerCode, known: api.trailerDetailByCode }
+
+const company: Fleet[] = [
+  {
+    ...vehicles,
+    isOwn: false,
+    page: ({ teamId = '', code, pageNum, pageSize }) =>
+      api.companyVehicle({ code, pageNum, pageSize, vehiclesMode: '1071000', teamId }),
+    detail: api.companyVehicleDetail,
+    add: api.addCompanyVehicle,
+    change: api.updateCompanyVehicle,
+    remove: api.deleteCompanyVehicle,
+    addedFor: 1000,
+    added: ['vehicleRefreshData', 'vehicleTeamRefreshData'],
+    changed: ['vehicleDetailRefreshData', 'vehicleRefreshData', 'vehicleTeamRefreshData'],
+    removed: ['vehicleTeamRefreshData'],
+    rights: { add: 'F020502', change: 'F020503', remove: 'F020504' },
+  },
+  {
+    ...trailers,
+    isOwn: false,
+    page: ({ code, pageNum, pageSize, relationType }) =>
+      api.companyTrailerPage({ code, pageNum, pageSize, relationType }),
+    detail: api.companyTrailerDetail,
+    add: api.addCompanyTrailer,
+    change: api.modifyCompanyTrailer,
+    remove: api.deleteCompanyTrailer,
+    addedFor: 1000,
+    added: ['vehicleDetailRefreshData', 'vehicleRefreshData'],
+    changed: ['vehicleDetailRefreshData', 'vehicleRefreshData'],
+    removed: ['vehicleDetailRefreshData'],
+    rights: { add: 'F020512', change: 'F020506', remove: 'F020507' },
+  },
+]
+
+const own: Fleet[] = [
+  {
+    ...vehicles,
+    isOwn: true,
+    page: ({ code, pageNum, pageSize }) => api.myDefaultCar({ code, pageNum, pageSize }),
+    detail: api.myDefaultDetail,
+    add: api.addMyDefault,
+    change: api.updateMyDefault,
+    remove: api.deleteMyDefault,
+    addedFor: 2000,
+    added: ['vehicleRefreshData', 'getCertificationStatus', 'vehicleDriverRefreshData'],
+    changed: ['vehicleDetailRefreshData', 'vehicleDriverRefreshData'],
+    removed: ['getCertificationStatus'],
+  },
+  {
+    ...trailers,
+    isOwn: true,
+    page: ({ code, pageNum, pageSize, relationType }) =>
+      api.myDefaultTrailer({ code, pageNum, pageSize, relationType }),
+    detail: api.myDefaultTrailerDetail,
+    add: api.addMyDefaultTrailer,
+    change: api.modifyMyDefaultTrailer,
+    remove: api.deleteMyDefaultTrailer,
+    addedFor: 2000,
+    added: ['vehicleRefreshData', 'vehicleDriverRefreshData'],
+    changed: ['vehicleDetailRefreshData', 'vehicleDriverRefreshData'],
+    removed: ['vehicleDetailRefreshData'],
+  },
+]
+
+export const fleetOf = (isOwn: boolean, isTrailer: boolean) => (isOwn ? own : company)[isTrailer ? 1 : 0]

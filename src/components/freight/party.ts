@@ -1,0 +1,98 @@
+import type { ChosenPlace } from '@/phone/location'
+import type { CommonAddressForm } from '@/records/company/partner'
+import { wholePlace } from '@/records/sites/place'
+import { type Area, areaOf } from '@/utils/regions'
+
+/** Where goods are loaded or unloaded. */
+interface Place extends Area {
+  streetName: string
+  longitude: string
+  latitude: string
+  /** Region and street as one text. */
+  fullAddress: string
+}
+
+/** One side of a freight job: who sends or receives, where, and when. */
+export interface Party extends Place {
+  companyName: string
+  /** The company on the platform; a typed name has none. */
+  companyId: string
+  contact: string
+  contactPhone: string
+  /** When the goods leave or arrive, to the minute. */
+  time: string
+  addressName: string
+  /** The district of the company or its site. */
+  placeId: string
+}
+
+/** The place as an entry of the address book. */
+export const addressEntry = (party: Party): CommonAddressForm => ({
+  name: party.addressName,
+  address: party.fullAddress,
+  longitude: party.longitude,
+  latitude: party.latitude,
+  tag: '',
+  contactPhone: party.contactPhone,
+  contact: party.contact,
+  streetName: party.streetName,
+  province: party.province,
+  city: party.city,
+  district: party.district,
+  provinceName: party.provinceName,
+  cityName: party.cityName,
+  districtName: party.districtName,
+})
+
+/** A place as companies and sites have it. */
+export interface Known {
+  province?: string
+  city?: string
+  district?: string
+  streetName?: string
+  longitude?: number | string
+  latitude?: number | string
+}
+
+export const noPlace: Place = {
+  province: '',
+  city: '',
+  district: '',
+  provinceName: '',
+  cityName: '',
+  districtName: '',
+  streetName: '',
+  longitude: '',
+  latitude: '',
+  fullAddress: '',
+}
+
+/** The place of a company or one of its sites, and the district that stays with the party wherever its point goes. */
+export async function placeOf({
+  province,
+  city,
+  district = '',
+  streetName = '',
+  longitude = '',
+  latitude = '',
+}: Known) {
+  const area = await areaOf(district || city || province)
+  return {
+    ...area,
+    district: String(district),
+    placeId: String(district),
+    streetName,
+    longitude: String(longitude),
+    latitude: String(latitude),
+    fullAddress: latitude ? wholePlace(area.provinceName, area.cityName, area.districtName, streetName) : '',
+  }
+}
+
+/** The place of a point that was chosen on the map. */
+export const pointPlace = async ({ adcode, address, longitude, latitude }: ChosenPlace): Promise<Place> => ({
+  ...(await areaOf(adcode)),
+  streetName: address,
+  fullAddress: address,
+  longitude: String(longitude),
+  latitude: String(latitude),
+})

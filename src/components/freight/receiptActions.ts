@@ -1,0 +1,71 @@
+import { useOnce } from '@/components/calls/save'
+import { confirm, toast, waiting } from '@/phone/feedback'
+import { open } from '@/phone/stack'
+import { type Receipt, type ReceiptStep, urgeForm } from '@/records/freight/receipt'
+import { api } from '@/utils/api'
+import { same } from '@/utils/codes'
+import { type AppEvent, raise } from '@/utils/events'
+import { CallFailed, needed } from '@/utils/request'
+import { sendOnce } from '@/utils/sendOnce'
+
+/** What shows a receipt's state. */
+export const receiptLists: AppEvent[] = ['receiptRefreshData', 'receiptDetailRefreshData']
+
+const readReceipts = (ids: string[]) => Promise.all(ids.map(id => needed(api.receiptDetail({ id }))))
+
+/**
+ * Takes receipts a step on from the state in which they show, or back. After a lost reply, only those that are still
+ * in it are sent again.
+ */
+export function moveReceipts(
+  name: string,
+  ids: string[],
+  from: Receipt['status'],
+  send: (ids: string[]) => Promise<unknown>,
+  filledIn?: object,
+) {
+  let left = ids
+  const haveMoved = async () => {
+    const receipts = await readReceipts(ids)
+    left = ids.filter((_, i) => same(receipts[i].status, from))
+    return !left.length
+  }
+  return sendOnce(name, haveMoved, () => send(left), filledIn)
+}
+
+/** The steps that several receipts can take at once. */
+export type BatchStep = Exclude<ReceiptStep, '撤销登记' | '催促回单'>
+
+const kinds = { 回收登记: 0, 接收登记: 1, 发放登记: 2 }
+
+/** Opens the form of a step. */
+export const registerReceipts = (step: BatchStep, ids: string[]) =>
+  step === '邮寄登记'
+    ? open('reservationQueue/pages/mailing_registration/index', { ids: ids.join(',') })
+    : open('reservationQueue/pages/recovery_registration/index', { statusIndex: kinds[step], ids: ids.join(',') })
+
+export const takeReceiptStep = (step: BatchStep | '催促回单', receipt: Receipt) =>
+  step === '催促回单'
+    ? open('reservationQueue/pages/expediting_receipt/index', { urgeForm: urgeForm(receipt) })
+    : registerReceipts(step, [receipt.id])
+
+/** Takes back the last registration of receipts, all of which are in this state. */
+export function useRevocation() {
+  const readAgain = () => raise(...receiptLists)
+  return useOnce(async (ids: string[], from: Receipt['status']) => {
+    if (!(await confirm({ title: '提示', text: '确认撤销登记吗？', yes: '是', no: '否' }))) return
+    const revoke = async (left: string[]) => {
+      // the back-end takes back whatever came last, also what a colleague has registered since
+      const receipts = await readReceipts(left)
+      if (receipts.some(({ status }) => !same(status, from))) {
+        toast('回单状态已变更，请重新确认', { time: 3000 })
+        throw new CallFailed('changed meanwhile')
+      }
+      await api.revocationReceipt({ ids: left })
+    }
+    // whichever receipts are chosen the next time: one that has gone back already would go back twice
+    await waiting(moveReceipts(`receipts back from ${from}`, ids, from, revoke))
+    toast('已撤销登记', { time: 3000 })
+    await readAgain()
+  }, readAgain)
+}

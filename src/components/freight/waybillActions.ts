@@ -1,0 +1,157 @@
+import { shallowReactive } from 'vue'
+import { confirm, toast, waiting } from '@/phone/feedback'
+import { checkOpenGPSServiceByAndroid } from '@/phone/locationPermission'
+import { currentPosition, type Position } from '@/phone/position'
+import { open, useIsOnTop, useLater } from '@/phone/stack'
+import { type Waybill, type WaybillAction } from '@/records/freight/waybill'
+import { api } from '@/utils/api'
+import { isCheckToday } from '@/utils/dailyCheck'
+import { type AppEvent, raise } from '@/utils/events'
+import { CallFailed } from '@/utils/request'
+import { sendOnce } from '@/utils/sendOnce'
+import { leaveQueue, takeNumber } from '@/components/sites/queueSteps'
+
+/** What shows a waybill's state, or a driver's place in a queue: every step of either raises them all. */
+export const waybillLists: AppEvent[] = [
+  'transportRefreshData',
+  'schedulRefreshData',
+  'homeRefreshData',
+  'LineRefreshData',
+]
+
+const cancelled = 6
+
+/** Moves a waybill to its next state. */
+const takeStep = (id: string, state: number, send: () => Promise<unknown>, filledIn?: object) => {
+  const stands = async () => {
+    const status = Number((await api.dispatchDetail({ id }))?.status)
+    return status >= state && status !== cancelled
+  }
+  return sendOnce(`waybill ${id} to ${state}`, stands, send, filledIn)
+}
+
+/** The waybills whose step is under way, until what it changed has been read again, on whatever screen. */
+const busy = shallowReactive(new Set<string>())
+/** Waybills as they were before a step: what still shows them, since reading failed, doesn't offer it again. */
+const former = shallowReactive(new WeakSet<Waybill>())
+
+/** Takes a step that a form reports, with what the user has filled in. */
+export async function reportStep(waybill: Waybill, state: number, filledIn: object, send: () => Promise<unknown>) {
+  const { id } = waybill
+  busy.add(id)
+  try {
+    await takeStep(id, state, send, filledIn)
+  } catch (failure) {
+    busy.delete(id)
+    throw failure
+  }
+  void moved(waybill).then(() => busy.delete(id))
+}
+
+/** Takes a step that needs the phone's position, read afresh each time. Tells whether it was taken. */
+export async function takeHere(take: (here: Position) => Promise<unknown>) {
+  let here
+  try {
+    here = await currentPosition()
+  } catch {
+    toast('获取位置失败，请先打开定位')
+    checkOpenGPSServiceByAndroid()
+    return false
+  }
+  await take(here)
+  return true
+}
+
+/** Ends when the waybill's new state has been read, so that its former step can't be taken again. */
+function moved(waybill: Waybill) {
+  former.add(waybill)
+  return raise(...waybillLists)
+}
+
+const dailyCheck = ({ carrierId, ...trip }: Waybill) => isCheckToday({ ...trip, companyId: carrierId })
+
+/**
+ * The steps that waybills offer in the lists and on the detail: with or without the daily check of the vehicle.
+ * With `claimsOnce`, "费用报销" shows the claim that a waybill has already.
+ */
+export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } = {}) {
+  const later = useLater()
+  const isOnTop = useIsOnTop()
+
+  const claim = (waybill: Waybill) => open('pageA/pages/pressToReport/index', { dispatchDetail: waybill })
+  const showClaim = (waybill: Waybill) =>
+    waybill.finishCheckId
+      ? open('pageA/pages/reportDetail/index', { params: { myStatus: '2', id: waybill.finishCheckId } })
+      : claim(waybill)
+
+  const steps: Record<WaybillAction, (waybill: Waybill) => Promise<unknown> | unknown> = {
+    async 确认接单(waybill) {
+      const { id } = waybill
+      if (!(await confirm({ title: '提示', text: '是否确认接单?', yes: '是', no: '否' }))) return
+      const accept = (here: Position) => takeStep(id, 2, () => api.comfirmDispath({ id, ...here }))
+      if (!(await waiting(takeHere(accept)))) return
+      toast('已接单')
+      if (withDailyCheck) later(2000, () => dailyCheck(waybill))
+      await moved(waybill)
+    },
+
+    我要排队: waybill =>
+      open('reservationQueue/pages/line_upForm/index', {
+        appointDetail: {
+          id: waybill.id,
+          consignorName: waybill.principalCompanyName,
+          addressCompanyId: waybill.senderCompanyId,
+          addressCompanyName: waybill.senderCompanyName,
+          ...waybill.site,
+          goodsId: waybill.goodsId,
+          vehicelCode: waybill.vehicleCode,
+        },
+      }),
+
+    async 预约取号(waybill) {
+      const { queueId = '' } = waybill
+      if (!(await waiting(takeHere(here => takeNumber(queueId, here))))) return
+      toast('取号成功！')
+      later(2000, () => open('reservationQueue/pages/line_up/index'))
+      await moved(waybill)
+    },
+
+    async 装货发车(waybill) {
+      if (withDailyCheck && !(await waiting(dailyCheck(waybill)))) return
+      if (isOnTop()) await open('pageA/pages/transport/takedeliverGoods', { dispatchDetail: waybill })
+    },
+
+    卸货签收: waybill => open('pageA/pages/transport/signinGoods', { dispatchDetail: waybill }),
+
+    费用报销: claimsOnce ? showClaim : claim,
+
+    报账详情: showClaim,
+  }
+
+  const isBusy = (waybill: Waybill) => busy.has(waybill.id) || former.has(waybill)
+
+  async function once(waybill: Waybill, step: (waybill: Waybill) => unknown) {
+    if (isBusy(waybill)) return
+    busy.add(waybill.id)
+    try {
+      await step(waybill)
+    } catch (failure) {
+      // it has changed meanwhile
+      if (failure instanceof CallFailed && failure.answered) void raise(...waybillLists)
+      throw failure
+    } finally {
+      busy.delete(waybill.id)
+    }
+  }
+
+  return {
+    isBusy,
+    act: (waybill: Waybill, action: WaybillAction) => once(waybill, steps[action]),
+    cancelBooking: (waybill: Waybill) =>
+      once(waybill, async ({ queueId = '' }) => {
+        if (await leaveQueue(queueId)) await moved(waybill)
+      }),
+  }
+}
+
+export type WaybillActions = ReturnType<typeof useWaybillActions>

@@ -1,0 +1,32 @@
+import { confirm, toast, waiting } from '@/phone/feedback'
+import { type FuelCard, isMain } from '@/records/money/fuelCard'
+import { api } from '@/utils/api'
+import type { FuelCardQuery } from '@/utils/api/maintenance'
+import { same } from '@/utils/codes'
+import type { AppEvent } from '@/utils/events'
+import { sendOnce } from '@/utils/sendOnce'
+
+/** What shows oil cards: every change raises them all. */
+export const cardLists: AppEvent[] = ['oilCardRefreshData', 'oilCardDetailRefreshData']
+
+export const anyCard: Omit<FuelCardQuery, 'type'> = {
+  cardNum: '',
+  status: '',
+  unitId: '',
+  driverName: '',
+  vehicleCode: '',
+}
+
+/** The cards with this number in theirs. */
+export const cardsNumbered = async (cardNum: string, type: 1 | 2) =>
+  (await api.allFuelcardList({ ...anyCard, cardNum, type, pageNum: 1, pageSize: 100 })).list
+
+/** Deletes a card, if the user is sure. Tells whether it is gone. */
+export async function deleteCard(card: FuelCard) {
+  const { id, cardNum } = card
+  if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false
+  const isGone = async () => !(await cardsNumbered(cardNum, isMain(card) ? 1 : 2)).some(other => same(other.id, id))
+  await waiting(sendOnce(`fuel card ${id} deleted`, isGone, () => api.deleteFuelCard({ id })))
+  toast('删除成功')
+  return true
+}

@@ -1,0 +1,13 @@
+import type { DriverOil } from '@/records/money/account'
+import { api } from '@/utils/api'
+import { same } from '@/utils/codes'
+
+export const anyDriverOil = { driverName: '', vehicleCode: '', unitId: '', cardNum: '', type: 1, status: 1 } as const
+
+/** The oil accounts of the company's drivers that have this in their number, plate or name. */
+export const driverOils = async (key: string) =>
+  (await api.driverOilPage({ ...anyDriverOil, key, pageNum: 1, pageSize: 100 })).list
+
+/** What one of them holds now. */
+export const driverOilNow = async ({ id, code }: DriverOil) =>
+  (await driverOils(String(code ?? ''))).find(account => same(account.id, id))

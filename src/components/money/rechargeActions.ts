@@ -1,0 +1,92 @@
+import { ref, shallowRef } from 'vue'
+import { useOnce } from '@/components/calls/save'
+import { confirm, toast, waiting } from '@/phone/feedback'
+import { open } from '@/phone/stack'
+import { storage } from '@/phone/storage'
+import type { Decision } from '@/records/approval'
+import type {
+  RechargeAction,
+  RechargeApply,
+  RechargeApplyForm,
+  RechargeApplyQuery,
+} from '@/records/money/rechargeApply'
+import { api } from '@/utils/api'
+import { same } from '@/utils/codes'
+import { type AppEvent, raise } from '@/utils/events'
+import { sendOnce } from '@/utils/sendOnce'
+import { approvalSteps } from '@/components/details/approvalSteps'
+
+/** What shows an application for a recharge. */
+export const rechargeLists: AppEvent[] = ['rechargeApplicationRefreshData', 'rechargeApplicationDetailRefreshData']
+
+export const anyRecharge: RechargeApplyQuery = {
+  auditStatus: '',
+  unitId: '',
+  code: '',
+  applyTimeType: '',
+  startTime: '',
+  endTime: '',
+  fuelCardNum: '',
+  status: '',
+}
+
+export const rechargeSteps = approvalSteps<RechargeApply, RechargeApplyForm>({
+  kind: 'recharge',
+  read: id => api.detailRechargeApply({ id }),
+  update: api.updateRechargeApply,
+  withdraw: id => api.backRechargeApply({ id }),
+})
+
+/** What the user has applied for, the latest first. */
+export async function ownRecharges() {
+  const { list } = await api.rechargeApplyPage({ ...anyRecharge, pageNum: 1, pageSize: 50 })
+  return list.filter(({ createBy }) => same(createBy, storage.get('userId')))
+}
+
+async function isGone({ id, fuelCardNum = '' }: RechargeApply) {
+  const asked = { ...anyRecharge, fuelCardNum: String(fuelCardNum), pageNum: 1, pageSize: 999 }
+  return !(await api.rechargeApplyPage(asked)).list.some(other => same(other.id, id))
+}
+
+const sure = (text: string) => confirm({ title: '提示', text, yes: '是', no: '否' })
+
+/**
+ * What can be done with an application, and what its `DecisionSheet` needs. `said` follows a decision, and its way back;
+ * `deleted` follows where one is gone.
+ */
+export function useRechargeActions(said: Record<'审批' | '撤销审批', string>, deleted: (id: string) => unknown) {
+  const readAgain = () => raise(...rechargeLists)
+  const decided = shallowRef<RechargeApply>()
+  /** The last decision is taken back. */
+  const takesBack = ref(false)
+
+  async function decide(apply: RechargeApply, status: Decision, content: string) {
+    const { id } = apply
+    if (takesBack.value)
+      await rechargeSteps.decide(apply, () => api.cancelRechargeApply({ id, content }), said.撤销审批)
+    else await rechargeSteps.decide(apply, () => api.dealRechargeApply({ id, status, content }), said.审批)
+    void readAgain()
+  }
+
+  const { busy, run: act } = useOnce(async (apply: RechargeApply, action: RechargeAction) => {
+    const { id } = apply
+    if (action === '修改') return open('pageA/pages/rechargeApplication/addApplication', { id, type: 'update' })
+    if (action === '充值') return open('pageA/pages/rechargeApplication/recharge', { id })
+    if (action === '审批' || action === '撤销审批') {
+      takesBack.value = action === '撤销审批'
+      decided.value = apply
+    }
+    if (action === '撤回' && (await sure('您确认撤回吗？'))) {
+      await waiting(rechargeSteps.withdraw(id))
+      toast('撤回成功')
+      await readAgain()
+    }
+    if (action === '删除' && (await sure('您确定删除吗？'))) {
+      const send = () => api.deleteRechargeApply({ ids: [id] })
+      await waiting(sendOnce(`recharge ${id} deleted`, () => isGone(apply), send))
+      await deleted(id)
+    }
+  }, readAgain)
+
+  return { busy, act, decided, takesBack, decide, readAgain }
+}

@@ -1,0 +1,75 @@
+import { confirm, toast } from '@/phone/feedback'
+import { open } from '@/phone/stack'
+import type { Refuel, RefuelForm } from '@/records/money/refuel'
+import { api } from '@/utils/api'
+import type { RefuelQuery } from '@/utils/api/maintenance'
+import { same } from '@/utils/codes'
+import type { AppEvent } from '@/utils/events'
+import { getDateStr } from '@/utils/format'
+import { needed } from '@/utils/request'
+import { isDriver } from '@/utils/session'
+import { reviewSteps } from '@/components/details/reviewSteps'
+
+/** What shows a refuelling. */
+export const refuelLists: AppEvent[] = ['refuelRefreshData', 'refuelDetailRefreshData']
+
+export const anyRefuel: RefuelQuery = {
+  auditStatus: '',
+  way: '',
+  brand: '',
+  code: '',
+  refuelDateType: '',
+  startTime: '',
+  endTime: '',
+  vehicleCode: '',
+  driver: '',
+  fuelCardNum: '',
+}
+
+/** The refuellings of a day. */
+export async function refuelsOn(moment = '') {
+  const [day] = moment.split(' ')
+  return (await api.fuelcostList({ ...anyRefuel, startTime: day, endTime: day, pageNum: 1, pageSize: 999 })).list
+}
+
+/** The refuelling that a form has made, though the reply to it was lost. */
+export async function findRefuel({ vehicleId, refuelDate, fuelQuantity, totalKil }: RefuelForm) {
+  const isIt = (other: Refuel) =>
+    same(other.vehicleId, vehicleId) &&
+    getDateStr(other.refuelDate) === refuelDate &&
+    Number(other.fuelQuantity) === Number(fuelQuantity) &&
+    Number(other.totalKil) === Number(totalKil)
+  return (await refuelsOn(refuelDate)).find(isIt)
+}
+
+/** Opens the form of the user's role. */
+export const changeRefuel = ({ id }: Refuel) =>
+  open(
+    isDriver()
+      ? 'reservationQueue/pages/driver_refuelingRegistration/first'
+      : 'pageA/pages/refuelingRegistration/index',
+    { id, type: 'update' },
+  )
+
+export const refuelSteps = reviewSteps<Refuel>({
+  kind: 'refuel',
+  stateOf: async id => (await needed(api.refuelingDetails({ id }))).auditStatus,
+  review: api.auditRefuel,
+  remove: api.deleteRefuel,
+  around: ({ refuelDate }) => refuelsOn(refuelDate),
+})
+
+/** Takes a review back, if the user is sure. Tells whether it was. */
+export async function withdrawReview(refuel: Refuel) {
+  if (!(await confirm({ title: '提示', text: '您确认撤销审核吗？', yes: '是', no: '否' }))) return false
+  await refuelSteps.withdraw(refuel, api.cancelAuditRefuel)
+  toast('撤销成功')
+  return true
+}
+
+/** Deletes a refuelling, if the user is sure. Tells whether it is gone. */
+export async function deleteRefuel(refuel: Refuel) {
+  const isGone = await refuelSteps.remove(refuel)
+  if (isGone) toast('删除成功')
+  return isGone
+}

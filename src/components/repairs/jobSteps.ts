@@ -1,0 +1,122 @@
+import { useReply } from '@/components/calls/reply'
+import { useOnce } from '@/components/calls/save'
+import { confirm, toast, waiting } from '@/phone/feedback'
+import { type JobAction, type JobDecision, type ShopJob, standOf, stands } from '@/records/repairs/shopJob'
+import { type AppEvent, raise } from '@/utils/events'
+import { same } from '@/utils/codes'
+import { addOnce, sendOnce } from '@/utils/sendOnce'
+import { approvalSteps } from '@/components/details/approvalSteps'
+
+interface Kind<Job, Form, Row> {
+  /** Names what is remembered of a call without a reply. */
+  kind: string
+  /** What shows a job. */
+  lists: AppEvent[]
+  read: (id: string) => Promise<Job | undefined>
+  /** The company's jobs, or a driver's own, the latest first. */
+  latest: (pageSize: number) => Promise<Row[]>
+  /** Whether a job in the list may be the one that was applied for. */
+  isOf: (row: Row, sent: Form) => boolean
+  add: (form: Form) => Promise<unknown>
+  update: (form: Form & { id: string }) => Promise<unknown>
+  withdraw: (id: string) => Promise<unknown>
+  decide: (decision: JobDecision) => Promise<unknown>
+  takeBack: (asked: { id: string }) => Promise<unknown>
+  unsettle: (asked: { id: string }) => Promise<unknown>
+  remove: (asked: { ids: string[] }) => Promise<unknown>
+  /** The forms that change a job, and settle it. */
+  openForm: (id: string) => unknown
+  openSettlement: (id: string) => unknown
+  /** What is asked before a withdrawal, and said after that of a settlement. */
+  withdrawal: string
+  unsettled: string
+}
+
+/** The steps of repairs, or of tyre changes: each is taken once, though its reply was lost. */
+export function jobSteps<Job extends ShopJob, Form extends object, Row extends { id: string }>(
+  own: Kind<Job, Form, Row>,
+) {
+  const { kind, lists } = own
+  const steps = approvalSteps<ShopJob, Form>({ ...own, isOpen: job => stands(job, 1, 1), standOf })
+
+  const simple: Partial<Record<JobAction, { text: string; said?: string; take: (job: ShopJob) => Promise<unknown> }>> =
+    {
+      撤回: { text: own.withdrawal, said: '已撤回登记', take: ({ id }) => steps.withdraw(id) },
+      撤销审批: {
+        text: '您确定撤销审批吗？',
+        take: job => steps.decide(job, () => own.takeBack({ id: job.id }), '已撤销审批'),
+      },
+      撤销登记: {
+        text: '您确定撤销登记吗？',
+        said: own.unsettled,
+        take: ({ id }) =>
+          steps.take(
+            'settlement withdrawn',
+            id,
+            job => stands(job, 4, 1),
+            () => own.unsettle({ id }),
+          ),
+      },
+      删除: {
+        text: '您确定删除吗？',
+        said: '删除成功',
+        take: ({ id }) =>
+          sendOnce(
+            `${kind} ${id} deleted`,
+            async () => !(await own.latest(9999)).some(job => same(job.id, id)),
+            () => own.remove({ ids: [id] }),
+          ),
+      },
+    }
+
+  return {
+    ...steps,
+    lists,
+
+    /**
+     * For a form that applies for a job, or changes the application with this id. Alike ones come again and again: one
+     * that a lost try has filed is none of those that were there when the form was opened.
+     */
+    useApplying(id: string) {
+      const known = useReply(async () => (await own.latest(50)).map(job => job.id))
+      if (!id) void known.read()
+      return async (form: Form) => {
+        if (id) return steps.change(id, form)
+        if (!known.value) await known.read()
+        await addOnce(kind, form, {
+          add: own.add,
+          known: known.value,
+          find: async (sent, known) =>
+            (await own.latest(50)).find(job => !known.includes(job.id) && own.isOf(job, sent)),
+          change: made => steps.correct(made.id, form),
+        })
+      }
+    },
+
+    /** An approver decides on what they have seen: an application, or a settlement. */
+    decideJob: (seen: ShopJob, decision: Omit<JobDecision, 'id'>) =>
+      steps.decide(seen, () => own.decide({ id: seen.id, ...decision }), '已审批'),
+
+    /** Registers the settlement: it waits for the approvers then, or they have decided already. */
+    settle: (id: string, send: () => Promise<unknown>, filledIn: object) =>
+      steps.take('settled', id, job => !stands(job, 3, 3) && !stands(job, 4, 1), send, filledIn),
+
+    /** The steps that need no more than a yes, and the ways to the forms. `deleted` follows where a job is gone. */
+    useActions(deleted: (id: string) => unknown) {
+      const readAgain = () => raise(...lists)
+      return useOnce(async (job: ShopJob, action: JobAction) => {
+        if (action === '修改') return own.openForm(job.id)
+        if (action === '结算登记') return own.openSettlement(job.id)
+        const step = simple[action]
+        if (!step || !(await confirm({ title: '提示', text: step.text, yes: '是', no: '否' }))) return
+        await waiting(step.take(job))
+        if (step.said) toast(step.said)
+        if (action === '删除') await deleted(job.id)
+        else await readAgain()
+      }, readAgain)
+    },
+  }
+}
+
+/** The steps that do without the form. */
+export type JobSteps = Pick<ReturnType<typeof jobSteps<ShopJob, object, ShopJob>>, 'lists' | 'decideJob' | 'useActions'>

@@ -1,0 +1,57 @@
+import type { Named } from '@/utils/api/system'
+import { same } from '@/utils/codes'
+import { type Check, rule } from '@/utils/validate'
+import type { Home } from '@/records/fleet/driver'
+import { type Place, placeOf } from './member'
+import type { Value } from '@/records/fleet/vehicle'
+
+/** What a driver is to a company: 1 its own, 2 outsourced. */
+export interface Relation {
+  relationType?: Value
+}
+
+/** A driver asks to join a company. Each side reads who the other one is, and keeps the request in a list of its own. */
+export interface JoinRequest extends Relation, Home {
+  id: string
+  /** 1 waits for the company, 2 agreed, 3 refused. */
+  status?: Value
+
+  driverName?: string
+  phone?: string
+  idcardNo?: string
+  headPhotoUrl?: string
+
+  /** The company. */
+  name?: string
+}
+
+export const isOwnDriver = ({ relationType }: Relation) => same(relationType, 1)
+export const isWaiting = ({ status }: JoinRequest) => same(status, 1)
+
+export const driverKind = (relation: Relation) => (isOwnDriver(relation) ? '公司司机' : '外协司机')
+
+/** What drivers can ask to become. */
+export const relations = [
+  { id: '1', name: '内部司机' },
+  { id: '2', name: '外协司机' },
+]
+
+/** What has become of a request, as its driver reads it. */
+export const requestStates: Record<string, { word: string; color: string }> = {
+  1: { word: '审批中', color: '#f58a0c' },
+  2: { word: '已同意', color: '#00b386' },
+  3: { word: '已拒绝', color: '#e5484d' },
+}
+
+/** Where a company puts a driver whom it takes on: an outsourced one has teams alone. */
+export interface Placement {
+  place: Place
+  teams: Named[]
+}
+export const newPlacement = (): Placement => ({ place: placeOf(), teams: [] })
+
+export const placementChecks = (request: Relation): Check<Placement>[] => [
+  rule(({ place }) => isOwnDriver(request) && !place.deptId && '请选择部门'),
+  rule(({ place }) => isOwnDriver(request) && !place.postId && '请选择岗位'),
+  rule(({ teams }) => !teams.length && '请选择运输队'),
+]

@@ -1,0 +1,147 @@
+import { wholePlace } from '@/records/sites/place'
+
+/*
+ * A supply and an order are filled in by sections, each in a form of its own. These are their records; empty text
+ * stands for what is missing.
+ */
+
+/** The sending side. */
+export interface ShippingInfo {
+  senderCompanyName: string
+  /** The unit's company on the platform; a typed name has none. */
+  senderCompanyId: string
+  senderContact: string
+  senderContactPhone: string
+  /** To the minute. */
+  deliveryDate: string
+  senderProvince: string
+  senderCity: string
+  senderDistrict: string
+  senderProvinceName: string
+  senderCityName: string
+  senderDistrictName: string
+  senderStreetName: string
+  senderAddressName: string
+  /** The loading site of the unit, and of a dock the ship or platform. */
+  senderCompanyAddressId: string
+  senderCompanyAddressName: string
+  senderAddressEntranceId: string
+  senderLongitude: string
+  senderLatitude: string
+  /** The district of the unit or site. */
+  departureId: string
+  /** Region and street as one text. */
+  fullAddress: string
+  /** The quotation from which an order was made. */
+  goodsSupplyQuoteId: string
+}
+
+/** The receiving side. */
+export interface ReceivingInfo {
+  consigneeCompanyName: string
+  consigneeCompanyId: string
+  consigneeContact: string
+  consigneeContactPhone: string
+  /** To the minute. */
+  arrivalDate: string
+  consigneeProvince: string
+  consigneeCity: string
+  consigneeDistrict: string
+  consigneeProvinceName: string
+  consigneeCityName: string
+  consigneeDistrictName: string
+  consigneeStreetName: string
+  consigneeAddressName: string
+  consigneeLongitude: string
+  consigneeLatitude: string
+  /** The district of the unit. */
+  arriveId: string
+  fullAddress: string
+}
+
+export interface GoodsInfo {
+  goodsId: string
+  goodsName: string
+  /** Tonnes. */
+  goodsNum: string
+  vehicleNum: string
+  /** The kind of vehicle that is wanted. */
+  vehicleNeeds: string
+  vehicleNeedsName: string
+}
+
+type Stored<T> = { [K in keyof T]?: string | number }
+
+const text = (value: unknown) => String(value ?? '')
+/** Every field of a section as text. */
+const texts = <K extends string>(record: Stored<Record<K, unknown>>, fields: readonly K[]) =>
+  Object.fromEntries(fields.map(field => [field, text(record[field])])) as Record<K, string>
+
+/** The sending side of a stored supply, an order or a contract line. */
+export function shippingOf(record: Stored<ShippingInfo>): ShippingInfo {
+  const sender = texts(record, [
+    'senderCompanyName',
+    'senderCompanyId',
+    'senderContact',
+    'senderContactPhone',
+    'deliveryDate',
+    'senderProvince',
+    'senderCity',
+    'senderDistrict',
+    'senderProvinceName',
+    'senderCityName',
+    'senderDistrictName',
+    'senderStreetName',
+    'senderAddressName',
+    'senderCompanyAddressId',
+    'senderCompanyAddressName',
+    'senderAddressEntranceId',
+    'senderLongitude',
+    'senderLatitude',
+    'goodsSupplyQuoteId',
+  ])
+  return {
+    ...sender,
+    departureId: text(record.departureId ?? record.senderDistrict),
+    fullAddress: wholePlace(
+      sender.senderProvinceName,
+      sender.senderCityName,
+      sender.senderDistrictName,
+      sender.senderStreetName,
+    ),
+  }
+}
+
+/** The receiving side of the same. */
+export function receivingOf(record: Stored<ReceivingInfo>): ReceivingInfo {
+  const consignee = texts(record, [
+    'consigneeCompanyName',
+    'consigneeCompanyId',
+    'consigneeContact',
+    'consigneeContactPhone',
+    'arrivalDate',
+    'consigneeProvince',
+    'consigneeCity',
+    'consigneeDistrict',
+    'consigneeProvinceName',
+    'consigneeCityName',
+    'consigneeDistrictName',
+    'consigneeStreetName',
+    'consigneeAddressName',
+    'consigneeLongitude',
+    'consigneeLatitude',
+  ])
+  return {
+    ...consignee,
+    arriveId: text(record.arriveId ?? record.consigneeDistrict),
+    fullAddress: wholePlace(
+      consignee.consigneeProvinceName,
+      consignee.consigneeCityName,
+      consignee.consigneeDistrictName,
+      consignee.consigneeStreetName,
+    ),
+  }
+}
+
+export const goodsOf = (record: Stored<GoodsInfo>): GoodsInfo =>
+  texts(record, ['goodsId', 'goodsName', 'goodsNum', 'vehicleNum', 'vehicleNeeds', 'vehicleNeedsName'])

@@ -1,0 +1,205 @@
+import { same } from '@/utils/codes'
+import type { Freight } from './freight'
+import type { GoodsInfo, ReceivingInfo, ShippingInfo } from './freightSections'
+import type { ChargeItem, PaymentWay, StoredCharge, StoredPayment } from './price'
+import type { User } from '@/records/user'
+import type { WaybillRow } from './waybill'
+
+/** A transport order, as lists tell it. */
+export interface OrderRow extends Freight {
+  id: string
+  code?: string
+  status: number | string
+  principalCompanyId: string
+  principalCompanyName?: string
+  carryCompanyId: string
+  carryCompanyName?: string
+  vehicleNum?: number | string
+  /** 1 once it has been split, or passed on to another carrier. */
+  isSplit?: number | string
+  isSubcontract?: number | string
+}
+
+/** The search spells the carrier and the streets in its own way. */
+export interface FoundOrder extends Omit<OrderRow, 'carryCompanyId' | 'carryCompanyName'> {
+  carrayCompanyId: string
+  carrayCompanyName?: string
+  senderStreetName?: string
+  consigneeStreetName?: string
+}
+
+/** A row of the search: 1 an order, 2 a waybill. */
+export type FoundDocument = (FoundOrder & { type: 1 }) | (WaybillRow & { type: 2 })
+export const isOrder = (row: FoundDocument): row is FoundOrder & { type: 1 } => same(row.type, 1)
+
+export const toOrder = (found: FoundOrder): OrderRow => ({
+  ...found,
+  carryCompanyId: found.carrayCompanyId,
+  carryCompanyName: found.carrayCompanyName,
+  senderAddressName: found.senderStreetName,
+  consigneeAddressName: found.consigneeStreetName,
+})
+
+/** The word and the colour of each state. */
+export const orderStates: Record<string, { word: string; color: string }> = {
+  1: { word: '待执行', color: '#f5a46e' },
+  2: { word: '已受理', color: '#00b386' },
+  3: { word: '执行中', color: '#f5a46e' },
+  4: { word: '已完成', color: '#00b386' },
+  5: { word: '已取消', color: '#666' },
+}
+
+/** An order as its form sends it; what it lacks goes as empty text. */
+export interface OrderForm
+  extends
+    Omit<ShippingInfo, 'fullAddress' | 'departureId' | 'goodsSupplyQuoteId'>,
+    Omit<ReceivingInfo, 'fullAddress' | 'arriveId'>,
+    Omit<GoodsInfo, 'goodsName' | 'vehicleNeedsName'> {
+  id: string
+  /** The quotation that was entrusted. */
+  goodsSupplyQuoteId: string
+  principalCompanyId: string
+  carryCompanyId: string
+  /** 1 托运订单, 2 承运订单. */
+  orderType: string
+  /** 1: a pick-up plan is made from it. */
+  notice: 0 | 1
+  urgentLevel: string
+  comment: string
+  salesUserId: string
+  processId: string
+  projectId: string
+  contractId: string
+  lineId: string
+  priceType: string
+  distance: string
+  goodsValue: string
+  allowLossRate: string
+  ticket: string
+  settlementMeasuringType: string
+  /** Tonnes, by weight, by road. */
+  goodsUnitId: 1002000
+  valuationMode: 1131000
+  transportMode: 1041000
+  arrPodType: ['2001000', '2001010']
+  paymentWays?: PaymentWay[]
+  chargeItems?: ChargeItem[]
+}
+
+/** What may come as a number as well as a text; the others are texts. */
+type Code =
+  | 'orderType'
+  | 'notice'
+  | 'urgentLevel'
+  | 'priceType'
+  | 'distance'
+  | 'goodsValue'
+  | 'allowLossRate'
+  | 'ticket'
+  | 'settlementMeasuringType'
+  | 'vehicleNeeds'
+  | 'goodsUnitId'
+  | 'valuationMode'
+  | 'transportMode'
+
+/** An order as its detail and its forms read it. */
+export interface Order
+  extends
+    OrderRow,
+    Partial<Omit<OrderForm, Code | keyof OrderRow | 'arrPodType' | 'paymentWays' | 'chargeItems'>>,
+    Partial<Record<Code, string | number>> {
+  /** The company that entered it. */
+  companyId?: string
+  orderOrigin?: number | string
+  change?: number | string
+  flows?: { content?: string; isDeal?: boolean | number | string }[]
+  /** The pick-up bill. */
+  pickFileUrl?: string
+  principalContact?: string
+  principalContactPhone?: string
+  carrayContact?: string
+  carrayContactPhone?: string
+  carrayPickNum?: number | string
+  carraySignNum?: number | string
+  carrayBusiAuditStatus?: number | string
+  carrayBusiAuditDesc?: string
+  principalBusiAuditStatus?: number | string
+  principalBusiAuditDesc?: string
+  receivePayAuditStatus?: number | string
+  salesUserName?: string
+  processName?: string
+  projectName?: string
+  contractName?: string
+  vehicleNeedsName?: string
+  paymentWay?: number | string
+  paymentWayName?: string
+  chargeItems?: StoredCharge[]
+  paymentWays?: StoredPayment[]
+}
+
+/** What has been done of an order. */
+export interface ExecutionTotals {
+  /** Its waybills; any forbid to split it or to pass it on. */
+  num?: number | string
+  pickGoodsNum?: number | string
+  signGoodsNum?: number | string
+  totalPickNum?: number | string
+}
+
+/** How urgent an order is, with the colour of its word. */
+export const urgencies: Record<string, { word: string; color: string }> = {
+  1126000: { word: '普通', color: '#1890ff' },
+  1126010: { word: '加急', color: '#ffba00' },
+  1126020: { word: '特急', color: '#ff4949' },
+}
+
+export type OrderAction =
+  | '订单调度'
+  | '调度变更'
+  | '订单转包'
+  | '订单拆分'
+  | '变更订单'
+  | '生成提货单'
+  | '取消订单'
+  | '删除订单'
+  | '业务审核'
+  | '撤销业务审核'
+
+/** What an order offers this user, in the order of the sheet. `num` is the number of its waybills. */
+export function orderActions(order: Order, num: number | string | undefined, user?: User): OrderAction[] {
+  const holds = (code: string) => user?.permCodes?.includes(code) ?? false
+  const isMine = (companyId?: string) => same(companyId, user?.companyId)
+  const [carrier, creator, principal] = [order.carryCompanyId, order.companyId, order.principalCompanyId].map(isMine)
+  const { status, isSplit, isSubcontract, orderOrigin, orderType } = order
+  const is = (...states: number[]) => states.some(state => same(state, status))
+  const { carrayBusiAuditStatus: carrierAudit, principalBusiAuditStatus: principalAudit } = order
+
+  const isWhole = !same(isSplit, 1) && !same(isSubcontract, 1)
+  const unaudited = !same(principalAudit, 2) && !same(carrierAudit, 2)
+  const canPassOn = carrier && is(1, 2) && same(num, 0) && isWhole && !same(carrierAudit, 2) && !same(orderType, 3)
+  const origin = (...origins: number[]) => origins.some(each => same(each, orderOrigin))
+
+  const offered: [OrderAction, code: string, stands: boolean][] = [
+    [is(3, 4) ? '调度变更' : '订单调度', 'F030213', carrier && !is(5) && isWhole],
+    ['订单转包', 'F030212', canPassOn],
+    ['订单拆分', 'F030211', canPassOn && !origin(3)],
+    ['变更订单', 'F030203', creator && !is(5) && !origin(3, 4) && unaudited],
+    ['生成提货单', 'F030215', !is(1, 5)],
+    ['取消订单', 'F030204', creator && !is(4, 5) && !origin(3) && unaudited],
+    ['删除订单', 'F030209', creator && is(5) && unaudited],
+    ['业务审核', 'F030206', is(4) && ((carrier && !same(carrierAudit, 2)) || (principal && !same(principalAudit, 2)))],
+    [
+      '撤销业务审核',
+      'F030207',
+      is(4) && ((carrier && !same(carrierAudit, 1)) || (principal && !same(principalAudit, 1))),
+    ],
+  ]
+  return offered.filter(([, code, stands]) => stands && holds(code)).map(([action]) => action)
+}
+
+/** The creator may change the price until it has been audited. */
+export const canRevisePrice = (order: Order, user?: User) =>
+  same(order.companyId, user?.companyId) &&
+  !same(order.receivePayAuditStatus, 2) &&
+  !same(order.principalBusiAuditStatus, 2) &&
+  (user?.permCodes?.includes('F030208') ?? false)

@@ -1,0 +1,126 @@
+import { same } from '@/utils/codes'
+import { shortPlace } from '@/records/sites/place'
+import type { User } from '@/records/user'
+
+/** The paper that has travelled with the goods of a signed waybill, on its way back to the principal. */
+export interface Receipt {
+  id: string
+  /** 1 待回收, 2 待寄出, 3 待接收, 4 待发放, 5 已完成. */
+  status: number | string
+  carryCompanyId?: string
+  carryCompanyName?: string
+  principalCompanyId?: string
+  principalCompanyName?: string
+  carrayContact?: string
+  carrayContactPhone?: string
+  /** The company that got the goods. */
+  consignee?: string
+  dispatchBatchCode?: string
+  dispatchDate?: string
+  orderCode?: string
+  vehicleCode?: string
+  driverName?: string
+  driverPhone?: string
+  goodsName?: string
+  pickNum?: number | string
+  signNum?: number | string
+  lossNum?: number | string
+  realArrivalDate?: string
+  deliveryDate?: string
+  arrivalDate?: string
+  senderProvinceName?: string
+  senderCityName?: string
+  senderDistrictName?: string
+  senderStreetName?: string
+  senderAddressName?: string
+  consigneeProvinceName?: string
+  consigneeCityName?: string
+  consigneeDistrictName?: string
+  consigneeStreetName?: string
+  consigneeAddressName?: string
+
+  /* What was entered when the driver gave it back, and its photos. */
+  recycleTime?: string
+  recycleOpterName?: string
+  recycleOptTime?: string
+  poundNum?: string
+  documentNum?: number | string
+  pickFileUrlList?: string[]
+
+  /* What was entered when it was mailed. */
+  expressTime?: string
+  expressCompanyName?: string
+  expressCode?: string
+  expressSender?: string
+  expressSenderPhone?: string
+  expressSenderAddress?: string
+  expressRecevie?: string
+  expressReceviePhone?: string
+  expressRecevieAddress?: string
+
+  /* When the principal got it and handed it out, and who entered that. */
+  receiveOptTime?: string
+  receiveOpterName?: string
+  grantOptTime?: string
+  grantOpterName?: string
+}
+
+/** The word and the colour of each state. */
+export const receiptStates: Record<string, { word: string; color: string }> = {
+  1: { word: '待回收', color: '#f5b00c' },
+  2: { word: '待寄出', color: '#ed8a47' },
+  3: { word: '待接收', color: '#3481ed' },
+  4: { word: '待发放', color: '#06c4d1' },
+  5: { word: '已完成', color: '#00b386' },
+}
+
+export type ReceiptStep = '撤销登记' | '回收登记' | '催促回单' | '邮寄登记' | '接收登记' | '发放登记'
+
+/** What a receipt offers this user, in the order of the detail. A company may be on both sides. */
+export function receiptSteps(receipt: Receipt, user: User | undefined): ReceiptStep[] {
+  if (!user) return []
+  const is = (...states: number[]) => states.some(state => same(state, receipt.status))
+  const holds = (code: string) => user.permCodes?.includes(code) ?? false
+  const carrier = same(receipt.carryCompanyId, user.companyId)
+  const principal = same(receipt.principalCompanyId, user.companyId)
+
+  const offered: [ReceiptStep, stands: boolean][] = [
+    // what is on its way to the principal is the carrier's to take back
+    ['撤销登记', is(2, 4, 5) || (is(3) && !principal)],
+    ['回收登记', is(1) && carrier && holds('F030702')],
+    ['催促回单', is(1) && principal && holds('F030706')],
+    ['邮寄登记', is(2) && carrier && holds('F030703')],
+    ['接收登记', is(3) && principal && holds('F030704')],
+    ['发放登记', is(4) && principal && holds('F030705')],
+  ]
+  return offered.filter(([, stands]) => stands).map(([step]) => step)
+}
+
+/** The one step that a row offers. */
+export const receiptRowStep = (receipt: Receipt, user: User | undefined) =>
+  receiptSteps(receipt, user)
+    .filter(step => step !== '撤销登记')
+    .at(-1)
+
+/** What a carrier is told about a receipt that hasn't come back. */
+export interface UrgeForm {
+  ids: string[]
+  /** Where the message goes. */
+  phone: string
+  consigneeAddress: string
+  carryCompanyName: string
+  orderCode: string
+  userConcat: string
+}
+
+export const urgeForm = (receipt: Receipt): UrgeForm => ({
+  ids: [receipt.id],
+  phone: '',
+  consigneeAddress: shortPlace(receipt.consigneeProvinceName, receipt.consigneeCityName, receipt.consigneeDistrictName),
+  carryCompanyName: receipt.carryCompanyName ?? '',
+  orderCode: receipt.orderCode ?? '',
+  userConcat: [receipt.carrayContact, receipt.carrayContactPhone].filter(Boolean).join(' '),
+})
+
+export const urgeText = ({ consigneeAddress, orderCode, carryCompanyName, userConcat }: UrgeForm) =>
+  `${consigneeAddress}的订单（${orderCode}），尚未接收到纸质回单原件，请尽快提交。若已寄出，请忽略本条短信。${carryCompanyName}（${userConcat}）`

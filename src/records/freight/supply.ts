@@ -1,0 +1,255 @@
+import { same } from '@/utils/codes'
+import { comparFullDate } from '@/utils/format'
+import type { Freight } from './freight'
+import {
+  type GoodsInfo,
+  goodsOf,
+  type ReceivingInfo,
+  receivingOf,
+  type ShippingInfo,
+  shippingOf,
+} from './freightSections'
+import type { User } from '@/records/user'
+
+/** Goods that a shipper offers for transport, as lists tell them. */
+export interface SupplyRow extends Freight {
+  id: string
+  code?: string
+  status: number | string
+  /** The company that released it. */
+  companyId?: string
+  /** 1: the carriers name their price; else the shipper does. */
+  bidWay: number | string
+  bidType?: number | string
+  goodsGroupStatus?: number | string
+  goodsSupplyType?: number | string
+}
+
+/** The word and the colour of each state. */
+export const supplyStates: Record<string, { word: string; color: string }> = {
+  1: { word: '报价中', color: '#f5a46e' },
+  2: { word: '已完成', color: '#00b386' },
+  3: { word: '已取消', color: '#666' },
+  4: { word: '待委托', color: '#f5b00c' },
+  5: { word: '已流标', color: '#666' },
+}
+
+/** The price terms of a supply, as their form holds them. */
+export interface PriceInfo {
+  /** 1 开票, 0 不开票. */
+  ticket: string
+  /** 1 物流商报价, with `price` as the ceiling, 2 货主定价. */
+  bidWay: string
+  /** 1 按整车, 2 按单价, 3 吨公里. */
+  priceType: string
+  price: string
+  /** Kilometres, for 吨公里. */
+  distance: string
+  paymentWay: string
+  paymentWayName: string
+  /** Directed: the chosen partners alone may see it. */
+  open: boolean
+  /** Their companies on the platform. */
+  assignCompanyIds: string[]
+  remark: string
+}
+
+/** A supply as its form sends it. */
+export interface SupplyForm
+  extends
+    Omit<ShippingInfo, 'fullAddress' | 'goodsSupplyQuoteId'>,
+    Omit<ReceivingInfo, 'fullAddress'>,
+    Omit<GoodsInfo, 'goodsName' | 'vehicleNeedsName'>,
+    Pick<PriceInfo, 'ticket' | 'bidWay' | 'priceType' | 'price' | 'distance' | 'paymentWay' | 'assignCompanyIds'> {
+  id: string
+  /** 1 for every carrier, 0 for the chosen ones. */
+  open: 0 | 1
+  expirationTime: string
+  deliveryEndDate: ''
+  arrivalEndDate: ''
+  /** By road. */
+  transportMode: '1041000'
+  /** By weight. */
+  valuationMode: 1131000
+  /** Tonnes. */
+  goodsUnitId: 1002000
+  remark: string
+}
+
+/** A supply as its detail and its forms read it. */
+export interface GoodsSupply extends SupplyRow, Partial<Omit<ShippingInfo, 'fullAddress' | 'goodsSupplyQuoteId'>> {
+  companyName?: string
+  /** The company on whose behalf it is offered. */
+  trustorInfo?: { companyInfo?: { companyID?: string } }
+  quoteNum?: number | string
+  quotes?: GoodsSupplyQuote[]
+  priceType?: number | string
+  price?: number | string
+  distance?: number | string
+  /** Until when it can be quoted on. */
+  expirationTime?: string
+  paymentWay?: number | string
+  ticket?: number | string
+  settlementMeasuringType?: number | string
+  carryCompanyName?: string
+  /** 1 for every carrier, else for the companies in `assignCompanyIds`. */
+  open?: number | string
+  assignCompanyIds?: string[]
+  remark?: string
+  goodsId?: string
+  goodsUnitId?: string
+  vehicleNum?: number | string
+  vehicleNeeds?: number | string
+  vehicleNeedsName?: string
+  valuationMode?: number | string
+  consigneeCompanyName?: string
+  consigneeCompanyId?: string
+  consigneeContact?: string
+  consigneeContactPhone?: string
+  arrivalDate?: string
+  consigneeProvince?: string
+  consigneeCity?: string
+  consigneeDistrict?: string
+  consigneeStreetName?: string
+  consigneeLongitude?: string
+  consigneeLatitude?: string
+  arriveId?: string
+}
+
+/** A quotation as its form sends it. */
+export interface QuoteForm {
+  id: string
+  goodsSupplyId: string
+  /** The unit price. */
+  price: string
+  remark: string
+}
+
+/** A company's quotation on a supply. */
+export interface GoodsSupplyQuote {
+  id: string
+  companyId?: string
+  companyName?: string
+  companyLogoUrl?: string
+  createTime?: string
+  /** Per the supply's `priceType`. */
+  price?: number | string
+  success?: number | string
+  /** The order made from it. */
+  orderId?: string
+  remark?: string
+  vehicleCode?: string
+  quoterName?: string
+  quoterMobile?: string
+  /** Every price that the company gave. */
+  records?: { price?: number | string; createTime?: string }[]
+}
+
+/** What has come of a quotation. */
+export const quoteResults: Record<string, string> = { 1: '未开标', 2: '已中标', 3: '未中标', 4: '已作废' }
+
+/** What a price is per, in the short word under it. */
+export const priceUnits: Record<string, string> = { 1: '整车', 2: '单价', 3: '吨公里' }
+
+export const bidWayWord = (bidWay: unknown) => (same(bidWay, 1) ? '物流商报价' : '货主定价')
+
+export const isOwnSupply = ({ companyId }: SupplyRow, user?: User) => same(companyId, user?.companyId)
+
+export const ownQuotes = ({ quotes = [] }: GoodsSupply, user?: User) =>
+  quotes.filter(({ companyId }) => same(companyId, user?.companyId))
+
+/** Whether the user may quote on a supply now: once for each company, until the deadline. */
+export function canQuote(supply: GoodsSupply, user?: User) {
+  const { status, trustorInfo, expirationTime, bidType } = supply
+  return (
+    !!user?.permCodes?.includes('F030106') &&
+    same(status, 1) &&
+    !same(user.type, 1) &&
+    !isOwnSupply(supply, user) &&
+    !same(trustorInfo?.companyInfo?.companyID, user.companyId) &&
+    !ownQuotes(supply, user).length &&
+    !(expirationTime && comparFullDate(expirationTime)) &&
+    (!same(bidType, 2527030) || same(user.type, 3))
+  )
+}
+
+export type SupplyAction = '取消货源' | '修改货源' | '删除货源'
+
+/** What the owner of a supply may do with it. */
+export function supplyActions(supply: SupplyRow, user?: User): SupplyAction[] {
+  if (!isOwnSupply(supply, user)) return []
+  const is = (...states: number[]) => states.some(state => same(state, supply.status))
+  const offered: [SupplyAction, boolean, code: string][] = [
+    ['取消货源', !is(2, 3), 'F030104'],
+    ['修改货源', is(1, 5), 'F030103'],
+    ['删除货源', is(3), 'F030105'],
+  ]
+  return offered.filter(([, stands, code]) => stands && user?.permCodes?.includes(code)).map(([action]) => action)
+}
+
+/** Whether the owner may make an order of a quotation. */
+export const canEntrust = ({ status }: SupplyRow, { orderId, price }: GoodsSupplyQuote) =>
+  !orderId && !!price && (same(status, 1) || same(status, 4))
+
+interface SupplySections {
+  shippingInfo: ShippingInfo
+  receivingInfo: ReceivingInfo
+  goodsInfo: GoodsInfo
+  priceInfo: PriceInfo
+  expirationTime: string
+  remark: string
+}
+
+const paymentWays: Record<string, string> = { 1021000: '现付', 1021020: '回单付', 1021030: '月结' }
+
+const text = (value: unknown) => String(value ?? '')
+
+/** A stored supply as the sections of its form. */
+export function supplySections(supply: GoodsSupply): SupplySections {
+  return {
+    shippingInfo: shippingOf(supply),
+    receivingInfo: receivingOf(supply),
+    goodsInfo: goodsOf(supply),
+    priceInfo: {
+      ticket: text(supply.ticket),
+      bidWay: text(supply.bidWay),
+      priceType: text(supply.priceType),
+      price: text(supply.price),
+      distance: text(supply.distance),
+      paymentWay: text(supply.paymentWay),
+      paymentWayName: paymentWays[text(supply.paymentWay)] ?? '',
+      open: !same(supply.open, 1),
+      assignCompanyIds: supply.assignCompanyIds ?? [],
+      remark: text(supply.remark),
+    },
+    expirationTime: text(supply.expirationTime),
+    remark: text(supply.remark),
+  }
+}
+
+/** What is sent of a filled form. */
+export function supplyForm({
+  id,
+  shippingInfo: { fullAddress: _, goodsSupplyQuoteId: __, ...sending },
+  receivingInfo: { fullAddress: ___, ...receiving },
+  goodsInfo: { goodsName: ____, vehicleNeedsName: _____, ...goods },
+  priceInfo: { open, ticket, bidWay, priceType, price, distance, paymentWay, assignCompanyIds },
+  expirationTime,
+  remark,
+}: SupplySections & { id: string }): SupplyForm {
+  return {
+    id,
+    ...{ distance, price, bidWay, paymentWay, ticket, priceType, assignCompanyIds },
+    ...sending,
+    ...receiving,
+    ...goods,
+    open: open ? 0 : 1,
+    expirationTime,
+    remark,
+    deliveryEndDate: '',
+    arrivalEndDate: '',
+    transportMode: '1041000',
+    valuationMode: 1131000,
+    goodsUnitId: 1002000,
+  }
+}

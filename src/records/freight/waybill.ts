@@ -1,0 +1,242 @@
+import { same } from '@/utils/codes'
+import type { User } from '@/records/user'
+
+/** What every reply tells of a waybill, under the same names. */
+interface Common {
+  id: string
+  code?: string
+  /** 1 待接单, 2 已接单, 3 已排队, 4 已装运, 5 已签收, 6 已取消. */
+  status: number | string
+  /** 1: loading goes through a site with a queue. */
+  pick?: number | string
+  /** With `pick` 1: 1 not queued yet, 2 a slot is booked and a number still to be taken. */
+  queue?: number | string
+  queueId?: string
+  dispatcheTime?: string
+  principalCompanyId: string
+  principalCompanyName?: string
+  senderCompanyId: string
+  senderCompanyName?: string
+  senderProvinceName?: string
+  senderCityName?: string
+  senderDistrictName?: string
+  consigneeProvinceName?: string
+  consigneeCityName?: string
+  consigneeDistrictName?: string
+  goodsId: string
+  goodsName?: string
+  goodsUnitName?: string
+  stowageNum?: number | string
+  pickNum?: number | string
+  signNum?: number | string
+  lossNum?: number | string
+  vehicleId: string
+  vehicleCode?: string
+  driverName?: string
+  driverPhone?: string
+  driverUserId?: string
+  driverId?: string
+  /** 1 an own vehicle, 2 an outsourced one. */
+  relationType?: number | string
+  abnormalNum?: number | string
+  carrayBusiAuditStatus?: number | string
+  principalBusiAuditStatus?: number | string
+  receiptId?: string
+  receiptStatus?: number | string
+  finishCheckId?: string
+}
+
+/** A row of the waybill list or of the search. They name the streets differently. */
+export interface WaybillRow extends Common {
+  carrayCompanyId: string
+  carrayCompanyName?: string
+  senderAddressName?: string
+  senderStreetName?: string
+  consigneeAddressName?: string
+  consigneeStreetName?: string
+  addressId?: string
+  addressName?: string
+  entranceId?: string
+  addressType?: number | string
+  /** The claim that the back-end offers on a signed waybill. */
+  transportBtnText?: string
+}
+
+export interface WaybillFile {
+  /** 1 taken at loading, 2 at unloading. */
+  type: string
+  fileUrl: string
+  fileId: string
+}
+
+/** What only the detail tells. */
+interface Details {
+  orderId: string
+  orderCode?: string
+  senderProvince?: string
+  senderAddressName?: string
+  consigneeProvince?: string
+  consigneeAddressName?: string
+  senderContact?: string
+  senderContactPhone?: string
+  senderLongitude?: number | string
+  senderLatitude?: number | string
+  consigneeContact?: string
+  consigneeContactPhone?: string
+  consigneeLongitude?: number | string
+  consigneeLatitude?: number | string
+  deliveryDate?: string
+  realDeliveryDate?: string
+  arrivalDate?: string
+  realArrivalDate?: string
+  projectName?: string
+  pickTare?: number | string
+  pickRough?: number | string
+  signTare?: number | string
+  signRough?: number | string
+  poundNum?: string
+  sealNum?: string
+  carrayBusiAuditDesc?: string
+  principalBusiAuditDesc?: string
+  pickRemark?: string
+  signRemark?: string
+  dispatchBatchRemark?: string
+  files?: WaybillFile[]
+  /** The delivery note; while it is being signed, its page at the signing service. */
+  pdfFileUrl?: string
+  signFlowId?: string
+  previewUrl?: string
+  /** There while the driver has still to sign it. */
+  eqbSignLinkUrl?: string
+  /** The note that was made from a template, and what was filled in for it, as JSON text. */
+  changeUrl?: string
+  changeJson?: string
+}
+
+export interface WaybillDetail extends Common, Details {
+  carryCompanyId: string
+  carryCompanyName?: string
+  senderStreetName?: string
+  consigneeStreetName?: string
+  senderCompanyAddressId?: string
+  senderCompanyAddressName?: string
+  senderAddressEntranceId?: string
+  addressType?: number | string
+}
+
+/** A waybill as the app knows it, whichever reply it came with. */
+export interface Waybill extends Common, Partial<Details> {
+  carrierId: string
+  carrierName?: string
+  senderStreet: string
+  consigneeStreet: string
+  /** The loading site and its entrance, for queuing. */
+  site: { addressId?: string; addressName?: string; entranceId?: string; addressType?: number | string }
+  claim?: string
+}
+
+export function toWaybill(reply: WaybillRow | WaybillDetail): Waybill {
+  const { addressType } = reply
+  if ('carryCompanyId' in reply)
+    return {
+      ...reply,
+      carrierId: reply.carryCompanyId,
+      carrierName: reply.carryCompanyName,
+      senderStreet: reply.senderStreetName ?? '',
+      consigneeStreet: reply.consigneeStreetName ?? '',
+      site: {
+        addressId: reply.senderCompanyAddressId,
+        addressName: reply.senderCompanyAddressName,
+        entranceId: reply.senderAddressEntranceId,
+        addressType,
+      },
+    }
+  const { addressId, addressName, entranceId } = reply
+  return {
+    ...reply,
+    carrierId: reply.carrayCompanyId,
+    carrierName: reply.carrayCompanyName,
+    senderStreet: reply.senderAddressName ?? reply.senderStreetName ?? '',
+    consigneeStreet: reply.consigneeAddressName ?? reply.consigneeStreetName ?? '',
+    site: { addressId, addressName, entranceId, addressType },
+    claim: reply.transportBtnText,
+  }
+}
+
+/** What somebody noted about a problem on the trip. */
+export interface LogEntry {
+  id: string
+  content?: string
+  createName?: string
+  createrInfo?: { portraitPhotoUrl?: string }
+  fileUrlList?: string[]
+  createTime?: string
+}
+
+/** The word and the colour of each state. */
+export const waybillStates: Record<string, { word: string; color: string }> = {
+  1: { word: '待接单', color: '#f5b00c' },
+  2: { word: '已接单', color: '#f5a46e' },
+  3: { word: '已排队', color: '#06c4d1' },
+  4: { word: '已装运', color: '#3481ed' },
+  5: { word: '已签收', color: '#00b386' },
+  6: { word: '已取消', color: '#858585' },
+}
+
+export type WaybillAction = '确认接单' | '我要排队' | '预约取号' | '装货发车' | '卸货签收' | '费用报销' | '报账详情'
+export type WaybillReview = '业务审核' | '撤销业务审核'
+
+type Viewer = Pick<User, 'type' | 'companyId' | 'permCodes'>
+
+const holds = (user: Viewer, code: string) => user.permCodes?.includes(code) ?? false
+
+/** Drivers may move their waybills on; others need the right, and only the carrier's staff has it. */
+const mayMove = (waybill: Waybill, user: Viewer, code: string) =>
+  same(user.type, 3) || (holds(user, code) && same(waybill.carrierId, user.companyId))
+
+/** The one step that a waybill's state offers this user. */
+export function waybillAction(waybill: Waybill, user: Viewer | undefined): WaybillAction | undefined {
+  if (!user) return undefined
+  const { status, pick, queue, claim } = waybill
+
+  if (same(status, 1)) return mayMove(waybill, user, 'F030302') ? '确认接单' : undefined
+  if (same(status, 3) || (same(status, 2) && same(pick, 0)))
+    return mayMove(waybill, user, 'F030303') ? '装货发车' : undefined
+  if (same(status, 2) && same(pick, 1) && same(user.type, 3)) {
+    if (same(queue, 1)) return '我要排队'
+    if (same(queue, 2)) return '预约取号'
+  }
+  if (same(status, 4)) return mayMove(waybill, user, 'F030304') ? '卸货签收' : undefined
+  if (same(status, 5) && (claim === '费用报销' || claim === '报账详情')) return claim
+}
+
+/** The business audit that a signed waybill offers the carrier's and the principal's staff. */
+export function waybillReview(waybill: Waybill, user: Viewer | undefined): WaybillReview | undefined {
+  if (!user || !same(waybill.status, 5)) return undefined
+  const sides = [
+    { companyId: waybill.carrierId, audit: waybill.carrayBusiAuditStatus },
+    { companyId: waybill.principalCompanyId, audit: waybill.principalBusiAuditStatus },
+  ].filter(({ companyId }) => same(companyId, user.companyId))
+  if (holds(user, 'F030310') && sides.some(({ audit }) => !same(audit, 1))) return '撤销业务审核'
+  if (holds(user, 'F030309') && sides.some(({ audit }) => !same(audit, 2))) return '业务审核'
+}
+
+/** A driver can give up a booked slot. */
+export const canCancelBooking = ({ pick, queue }: Waybill, user: Viewer | undefined) =>
+  same(user?.type, 3) && same(pick, 1) && same(queue, 2)
+
+/** The weights of a signed waybill can be corrected until either side's business audit has passed. */
+export const canCorrectWeights = (waybill: Waybill, user: Viewer | undefined) =>
+  !!user &&
+  same(waybill.status, 5) &&
+  mayMove(waybill, user, 'F030305') &&
+  ![waybill.carrayBusiAuditStatus, waybill.principalBusiAuditStatus].some(audit => same(audit, 2))
+
+/** Once its business audit has passed, the carrier's office takes back the paper receipt. */
+export const canRecoverReceipt = (waybill: Waybill, user: Viewer | undefined) =>
+  !!user &&
+  !!waybill.receiptId &&
+  same(waybill.receiptStatus, 1) &&
+  same(waybill.carrayBusiAuditStatus, 2) &&
+  !same(user.type, 3) &&
+  mayMove(waybill, user, 'F030702')

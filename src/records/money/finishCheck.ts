@@ -1,0 +1,271 @@
+import { difference, isFilled, sum } from '@/utils/amounts'
+import { same } from '@/utils/codes'
+import { type Approvable, Approval, approvalStates } from '@/records/approval'
+import type { ApprovalStep } from '@/records/approvalStep'
+import type { User } from '@/records/user'
+import type { Value } from '@/records/fleet/vehicle'
+import type { Waybill } from '@/records/freight/waybill'
+
+/** One cost of a claim, with up to four pictures. */
+export interface CostLine {
+  /** Empty for a new line. */
+  id: string
+  finishCheckId: string
+  costName: string
+  amount: Value
+  /** The day on which it arose. */
+  beginTime: string
+  remark: string
+  detailFileList: { url: string; id?: string; finishCheckDeatilId?: string; finishCheckId?: string }[]
+}
+
+/** What the claim's form sends. */
+export interface FinishCheckForm {
+  id?: string
+  /** 1 回车报账, 4 其他报账. */
+  finishType: 1 | 4
+  vehicleId: string
+  driverId: string
+  dispatchBatchId: string
+  detailList: CostLine[]
+  auditStatus: 1
+  remark: string
+}
+
+/** One payment of a claim, from a company's account or oil card. */
+export interface PaymentLine {
+  /** 1 银行承兑, 2 银行现汇, 3 加油卡. */
+  way: Value
+  accountId?: string
+  accountName?: string
+  accountCode?: string
+  payeeAccountId?: string
+  payeeAccountName?: string
+  payeeAccountCode?: string
+  expend?: Value
+  remark?: string
+}
+
+export interface PaymentForm {
+  ids: string[]
+  payTime: string
+  payer: string
+  payerName: string
+  remark: string
+  /** The addresses of the pictures, joined by commas. */
+  fileUrl: string
+  items: PaymentLine[]
+}
+
+/** Costs that somebody wants back: mostly those of a trip. */
+export interface FinishCheck extends Approvable {
+  id: string
+  code?: string
+  createDate?: string
+  /** 1 回车报账, 2 加油报账, 3 维修报账, 4 其他报账. */
+  finishType?: Value
+  /** Once approved: 0 待付款, 1 待核销, 2 已核销. */
+  verificationStatus?: Value
+  vehicleId?: string
+  vehicleCode?: string
+  driverId?: string
+  driverName?: string
+  driverPhone?: string
+  dispatchBatchId?: string
+  dispatchBatchCode?: string
+  dispatchTime?: string
+  senderProvinceName?: string
+  senderCityName?: string
+  senderDistrictName?: string
+  senderStreetName?: string
+  senderAddressName?: string
+  consigneeProvinceName?: string
+  consigneeCityName?: string
+  consigneeDistrictName?: string
+  consigneeStreetName?: string
+  consigneeAddressName?: string
+  /** The sum of its costs. */
+  cash?: Value
+  remark?: string
+  detailList?: CostLine[]
+  payItems?: PaymentLine[]
+  payerName?: string
+  payTime?: string
+  payRemark?: string
+  payFileUrl?: string
+  approvals?: ApprovalStep[]
+  verificationInfos?: { createName?: string; type?: Value; createTime?: string }[]
+}
+
+/** Which claims a list shows. */
+export interface FinishCheckQuery {
+  auditStatus: string
+  verificationStatus: string
+  dispatchBatchCode: string
+  vehicleCode: string
+  driverName: string
+  startTime: string
+  endTime: string
+  /** 1 the own ones, 2 those that wait for the user, 3 those that the user has decided on, 4 copied to the user. */
+  myStatus?: string
+}
+
+/** A waybill that a refuelling or a claim can be for. */
+export interface WaybillToClaim {
+  id: string
+  /** Its number. */
+  name?: string
+  createTime?: string
+  vehicleId?: string
+  vehicleCode?: string
+  driverId?: string
+  driverName?: string
+  senderProvinceName?: string
+  senderCityName?: string
+  senderDistrictName?: string
+  senderStreetName?: string
+  senderAddressName?: string
+  consigneeProvinceName?: string
+  consigneeCityName?: string
+  consigneeDistrictName?: string
+  consigneeStreetName?: string
+  consigneeAddressName?: string
+}
+
+/** The trip that a refuelling or a claim is for, from whichever list it was chosen. */
+export type LinkedWaybill = Pick<
+  Waybill,
+  | 'id'
+  | 'code'
+  | 'dispatcheTime'
+  | 'vehicleCode'
+  | 'driverId'
+  | 'driverName'
+  | 'senderProvinceName'
+  | 'senderCityName'
+  | 'senderDistrictName'
+  | 'senderStreet'
+  | 'consigneeProvinceName'
+  | 'consigneeCityName'
+  | 'consigneeDistrictName'
+  | 'consigneeStreet'
+> & { vehicleId?: string }
+
+export function toLinkedWaybill({ name, createTime, ...row }: WaybillToClaim): LinkedWaybill {
+  return {
+    ...row,
+    code: name,
+    dispatcheTime: createTime,
+    senderStreet: row.senderStreetName || row.senderAddressName || '',
+    consigneeStreet: row.consigneeStreetName || row.consigneeAddressName || '',
+  }
+}
+
+/** What a list asks for that shows all claims. */
+export const anyClaim: FinishCheckQuery = {
+  auditStatus: '',
+  verificationStatus: '',
+  dispatchBatchCode: '',
+  vehicleCode: '',
+  driverName: '',
+  startTime: '',
+  endTime: '',
+}
+
+export const claimKinds: Record<string, string> = { 1: '回车报账', 2: '加油报账', 3: '维修报账', 4: '其他报账' }
+
+interface State {
+  word: string
+  color: string
+}
+
+/** How far the approval of a claim has come, and its payment. */
+export const auditStates: Record<string, State> = {
+  ...approvalStates,
+  3: { ...approvalStates[3], word: '已审核' },
+}
+export const paymentStates: Record<string, State> = {
+  0: { word: '待付款', color: '#3481ed' },
+  1: { word: '待核销', color: '#ed8a47' },
+  2: { word: '已核销', color: '#a8a8a8' },
+}
+
+/** The one state that a row shows: once a claim is approved, that of its payment. */
+export const claimState = ({ auditStatus, verificationStatus }: FinishCheck): State | undefined =>
+  same(auditStatus, 3) ? paymentStates[String(verificationStatus)] : auditStates[String(auditStatus)]
+
+export type ClaimAction = '撤回' | '修改' | '审批' | '撤销审核' | '付款' | '核销' | '反核销' | '删除'
+
+/** What a claim offers this user. Those that a refuelling or a repair has made are neither changed nor withdrawn. */
+export function claimActions(claim: FinishCheck, user: Pick<User, 'permCodes'> | undefined): ClaimAction[] {
+  const { finishType, auditStatus, verificationStatus } = claim
+  const own = same(finishType, 1) || same(finishType, 4)
+  const holds = (code: string) => user?.permCodes?.includes(code) ?? false
+  const stands = (payment: number, code: string) =>
+    same(auditStatus, 3) && same(verificationStatus, payment) && holds(code)
+
+  const offered: [ClaimAction, boolean][] = [
+    ['撤回', own && Approval(claim, 2)],
+    ['修改', own && Approval(claim, 1)],
+    ['审批', Approval(claim, 3)],
+    ['撤销审核', same(verificationStatus, 1) && Approval(claim, 4)],
+    ['付款', stands(0, 'C000075')],
+    ['核销', stands(1, 'F101105')],
+    ['反核销', stands(2, 'F101106')],
+    // a payment stays when its approval is taken back: without the claim, the same costs could be paid again
+    ['删除', Approval(claim, 5) && !same(verificationStatus, 1) && !same(verificationStatus, 2)],
+  ]
+  return offered.filter(([, is]) => is).map(([action]) => action)
+}
+
+/** What the first cost lacks, if any does. Its name must be one of those that the company knows. */
+export function costFault(costs: Pick<CostLine, 'costName' | 'amount' | 'beginTime'>[], names: string[]) {
+  for (const [i, { costName, amount, beginTime }] of costs.entries()) {
+    const line = `费用明细${i + 1}的`
+    if (!names.includes(costName)) return `请选择${line}费用名称`
+    if (!isFilled(amount)) return `请输入${line}费用金额`
+    if (!beginTime) return `请选择${line}发生时间`
+  }
+}
+
+/** Whether a claim in a list is the one that was sent. */
+export const isClaimOf = (claim: FinishCheck, sent: FinishCheckForm) =>
+  same(claim.finishType, sent.finishType) &&
+  (['vehicleId', 'driverId', 'dispatchBatchId', 'remark'] as const).every(
+    field => (claim[field] ?? '') === sent[field],
+  ) &&
+  addsUp(
+    sent.detailList.map(({ amount }) => amount),
+    claim.cash,
+  )
+
+/** Whether amounts make a total, to the cent. */
+export const addsUp = (amounts: (Value | undefined)[], total?: Value) => difference(sum(...amounts), total) === '0'
+
+export const paymentWays = [
+  { id: '1', name: '银行承兑' },
+  { id: '2', name: '银行现汇' },
+  { id: '3', name: '加油卡' },
+]
+
+export const newPayment = () => ({
+  way: '',
+  accountId: '',
+  accountName: '',
+  accountCode: '',
+  payeeAccountId: '',
+  payeeAccountName: '',
+  payeeAccountCode: '',
+  expend: '',
+  remark: '',
+})
+
+/** What the first payment lacks, if any does. */
+export function paymentFault(items: PaymentLine[]) {
+  for (const [i, { way, accountId, expend }] of items.entries()) {
+    const line = `第${i + 1}个付款的`
+    if (!way) return `请选择${line}付款方式`
+    if (!accountId) return `请输入${line}付款账户名`
+    if (!isFilled(expend)) return `请输入${line}付款金额`
+  }
+}

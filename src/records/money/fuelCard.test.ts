@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest'
+import { cardActions } from './fuelCard'
+import type { User } from '@/records/user'
+
+const rights = 'F07010203 F07010402 F07010404 F100362 F100366 F100367 F100368 F100369 F100374'
+const staff = (permCodes: string) => ({ permCodes: permCodes.split(' ') }) as User
+
+test.each([
+  ['a main card', { type: 1, status: 1 }, rights, '编辑 充值 添加副卡 申请充值 挂失 注销 删除油卡'],
+  ['a lost main card', { type: '1', status: '3' }, rights, '注销 取消挂失 删除油卡'],
+  ['a sub card', { type: 2, status: 1 }, rights, '编辑 分配 余额圈回 挂失 注销'],
+  ['a lost sub card', { status: 3 }, rights, '注销 取消挂失'],
+  ['a closed card', { type: 1, status: 2 }, rights, ''],
+  ['a sub card', { type: 2, status: '1' }, 'F07010402', '分配'],
+  ['a main card', { type: 1, status: 1 }, 'F07010404 F100374', '申请充值'],
+])('%s %o offers with %s: %s', (_, card, permCodes, actions) => {
+  expect(cardActions({ id: '1', cardNum: '1', ...card }, staff(permCodes)).join(' ')).toBe(actions)
+})

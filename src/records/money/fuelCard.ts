@@ -1,0 +1,108 @@
+import { same } from '@/utils/codes'
+import { textOrDash } from '@/utils/format'
+import type { Movement } from './movement'
+import type { User } from '@/records/user'
+import type { Value } from '@/records/fleet/vehicle'
+
+/** An oil card of a company. A main card feeds its sub cards, which belong to vehicles and drivers. */
+export interface FuelCard {
+  id: string
+  cardNum: string
+  /** 1 主卡, 2 副卡. */
+  type?: Value
+  /** The main card of a sub card. */
+  parentId?: string
+  parentCardNum?: string
+  parentPrice?: Value
+  /** 1 正常, 2 注销, 3 挂失. */
+  status?: Value
+  /** 1 专用卡, 2 共享卡. */
+  category?: Value
+  unitId?: string
+  unitName?: string
+  unitLogoUrl?: string
+  /** The balance. */
+  price?: Value
+  childrenNum?: Value
+  thresholdValue?: Value
+  vehicleId?: string
+  vehicleCode?: string
+  driverId?: string
+  driverName?: string
+  remark?: string
+}
+
+export const isMain = ({ type }: Pick<FuelCard, 'type'>) => same(type, 1)
+
+/** The number of a card, which parts between fours at most where a line ends. */
+export const byFours = (cardNum: Value) => String(cardNum).replace(/\d{4}(?=\d)/g, '$&\u200b')
+
+/** The word and the colour of each state. */
+export const fuelCardStates: Record<string, { word: string; color: string }> = {
+  1: { word: '正常', color: '#00b386' },
+  2: { word: '注销', color: '#8a90a0' },
+  3: { word: '挂失', color: '#f5b00c' },
+}
+
+const offers = [
+  { action: '编辑', right: 'F07010203', states: [1] },
+  { action: '充值', of: '主卡', right: 'F07010402', states: [1] },
+  { action: '分配', of: '副卡', right: 'F07010402', states: [1] },
+  { action: '余额圈回', of: '副卡', right: 'F07010404', states: [1] },
+  { action: '添加副卡', of: '主卡', right: 'F100362', states: [1] },
+  { action: '申请充值', of: '主卡', right: 'F100374', states: [1] },
+  { action: '挂失', right: 'F100367', states: [1] },
+  { action: '注销', right: 'F100369', states: [1, 3] },
+  { action: '取消挂失', right: 'F100368', states: [3] },
+  { action: '删除油卡', of: '主卡', right: 'F100366', states: [1, 3] },
+] as const
+export type CardAction = (typeof offers)[number]['action']
+
+/** What a card offers this user: first what has a button of its own, then what the sheet behind "更多" lists. */
+export function cardActions(card: FuelCard, user: User | undefined): CardAction[] {
+  const kind = isMain(card) ? '主卡' : '副卡'
+  return offers
+    .filter(offer => !('of' in offer) || offer.of === kind)
+    .filter(({ states }) => states.some(state => same(state, card.status)))
+    .filter(({ right }) => user?.permCodes?.includes(right))
+    .map(({ action }) => action)
+}
+
+/** One that is closed or reported lost pays nothing. */
+export const canPay = ({ status }: FuelCard) => !same(status, 2) && !same(status, 3)
+
+/** What the form sends of a card. */
+export interface FuelCardForm {
+  /** None for a new one. */
+  id?: string
+  cardNum: string
+  type: Value
+  unitId: string
+  category: Value
+  vehicleId: string
+  vehicleCode: string
+  driverId: string
+  driverName?: string
+  parentId: string
+  remark: string
+  thresholdValue: string
+}
+
+/** An entry on an oil card. */
+export interface FuelCardTransaction {
+  type?: Value
+  /** With its sign. */
+  price?: Value
+  balance?: Value
+  createTime?: string
+}
+
+const words: Record<string, string> = { 1: '油卡充值', 2: '油卡分配', 3: '油卡圈回', 4: '油卡加油', 5: '加油撤单' }
+
+export const cardMovement = ({ type, price, balance, createTime = '' }: FuelCardTransaction): Movement => ({
+  word: words[type ?? ''],
+  price,
+  balance: `油卡余额 ${textOrDash(balance)}`,
+  time: createTime,
+  month: createTime.slice(0, 7),
+})

@@ -1,0 +1,192 @@
+import { isFilled, toLitres, typed } from '@/utils/amounts'
+import { same } from '@/utils/codes'
+import { textOrDash } from '@/utils/format'
+import { isDelivered, type PickPlace, type PickRecord, pickPoint, type PurchaseOrder, sentPoint } from './purchase'
+import type { User } from '@/records/user'
+import type { Value } from '@/records/fleet/vehicle'
+
+/* Fuel that the platform has bought and takes into the tanks of its skid-mounted stations. */
+
+/** Fuel of one kind that has gone into a tank. */
+export interface IncomeGoods {
+  /** Empty for a new line. */
+  id: string
+  goodsId: string
+  goodsName?: string
+  potId?: string
+  /** The tank's number. */
+  potName?: string
+  /** g/cm3. */
+  density?: Value
+  /** Tonnes loaded and received, and as litres. */
+  pickQuantity?: Value
+  pickLitre?: Value
+  incomeQuantity?: Value
+  incomeLitre?: Value
+}
+
+/** Fuel of an order has arrived at a skid-mounted station. */
+export interface IncomeOrder extends PickPlace {
+  id: string
+  code?: string
+  /** 1 待审核, 2 已通过, 3 未通过. */
+  status?: Value
+  stationId?: string
+  stationName?: string
+  incomeDate?: string
+  supplier?: string
+  supplierId?: string
+  purchaseOrderId?: string
+  purchaseOrderCode?: string
+  /** 1 自提, 2 配送. */
+  pickWay?: Value
+  /** The waybill of a pick-up. */
+  pickOrderId?: string
+  pickOrderCode?: string
+  pickDate?: string
+  /** Tonnes loaded. */
+  pickNumber?: Value
+  vehicleCode?: string
+  driverName?: string
+  driverMobile?: string
+  address?: string
+  remark?: string
+  pictureUrlList?: string[]
+  goods?: IncomeGoods[]
+}
+
+/** A receipt as its form sends it. */
+export interface IncomeForm extends Required<PickPlace> {
+  /** Empty for a new one. */
+  id: string
+  stationId: string
+  stationName: string
+  incomeDate: string
+  supplier: string
+  supplierId: string
+  purchaseOrderId: string
+  purchaseOrderCode: string
+  pickWay: Value
+  pickOrderId: string
+  pickOrderCode: string
+  pickDate: string
+  vehicleCode: string
+  driverName: string
+  driverMobile: string
+  address: string
+  remark: string
+  pictureUrlList: string[]
+  goods: Required<Omit<IncomeGoods, 'goodsName' | 'potName'>>[]
+}
+
+/** What has gone into one tank, as lists tell it. */
+export const receivedFuel = ({ goodsName, incomeQuantity, incomeLitre }: IncomeGoods) =>
+  `${textOrDash(goodsName)}，${textOrDash(incomeQuantity)}吨，${textOrDash(incomeLitre)}升`
+
+export type IncomeAction = '删除' | '编辑' | '审批'
+
+/** What a receipt offers this user: nothing more once it has passed. */
+export function incomeActions({ status }: IncomeOrder, user: User | undefined): IncomeAction[] {
+  if (same(status, 2)) return []
+  const offered: [IncomeAction, stands: boolean, code: string][] = [
+    ['删除', true, 'F12020304'],
+    ['编辑', true, 'F12020303'],
+    ['审批', same(status, 1), 'F12020305'],
+  ]
+  return offered.filter(([, stands, code]) => stands && user?.permCodes?.includes(code)).map(([action]) => action)
+}
+
+const text = (value: unknown) => String(value ?? '')
+let keys = Date.now()
+
+/** What has gone into one tank, as the form holds it. */
+export const tankDraft = (line?: IncomeGoods) => ({
+  key: ++keys,
+  id: text(line?.id),
+  goodsId: text(line?.goodsId),
+  potId: text(line?.potId),
+  potName: text(line?.potName),
+  density: text(line?.density),
+  pickQuantity: text(line?.pickQuantity),
+  incomeQuantity: text(line?.incomeQuantity),
+})
+export type TankDraft = ReturnType<typeof tankDraft>
+
+/** How the fuel has come: of a pick-up, all of it is known. */
+export const wayDraft = (from: Partial<IncomeOrder> = {}) => ({
+  pickOrderId: text(from.pickOrderId),
+  pickOrderCode: text(from.pickOrderCode),
+  pickDate: text(from.pickDate),
+  /** Tonnes loaded. */
+  pickNumber: text(from.pickNumber),
+  vehicleCode: text(from.vehicleCode),
+  driverName: text(from.driverName),
+  driverMobile: text(from.driverMobile),
+  place: pickPoint(from),
+})
+export const pickedUp = ({ dispatchBatchId, ...pickUp }: PickRecord) =>
+  wayDraft({ ...pickUp, pickOrderId: dispatchBatchId })
+
+/** What an order hands to a new receipt. */
+export type HandedPurchase = Pick<PurchaseOrder, 'id' | 'code' | 'supplier' | 'supplierId' | 'pickWay'>
+export const handedPurchase = ({ id, code, supplier, supplierId, pickWay }: PurchaseOrder): HandedPurchase => ({
+  ...{ id, code, supplier, supplierId, pickWay },
+})
+
+/** The order of a receipt, as the form holds it. */
+export const orderDraft = (order?: HandedPurchase) => ({
+  purchaseOrderId: text(order?.id),
+  purchaseOrderCode: text(order?.code),
+  /** Who supplies that order: the user may have chosen another one. */
+  orderSupplierId: text(order?.supplierId),
+  pickWay: order && isDelivered(order.pickWay) ? 2 : 1,
+})
+
+/** What the form holds: a new receipt, or one that is changed. */
+export const incomeDraft = (receipt?: IncomeOrder) => ({
+  stationId: text(receipt?.stationId),
+  stationName: text(receipt?.stationName),
+  incomeDate: text(receipt?.incomeDate),
+  supplier: text(receipt?.supplier),
+  supplierId: text(receipt?.supplierId),
+  ...orderDraft(receipt && { ...receipt, id: text(receipt.purchaseOrderId), code: receipt.purchaseOrderCode }),
+  ...wayDraft(receipt),
+  remark: text(receipt?.remark),
+  goods: receipt?.goods?.length ? receipt.goods.map(tankDraft) : [tankDraft()],
+})
+export type IncomeDraft = ReturnType<typeof incomeDraft>
+
+/** What the form sends besides its pictures. */
+export const sentIncome = ({
+  place,
+  orderSupplierId: _,
+  pickNumber: __,
+  goods,
+  ...fields
+}: IncomeDraft): Omit<IncomeForm, 'id' | 'pictureUrlList'> => ({
+  ...fields,
+  ...sentPoint(place),
+  goods: goods.map(({ key: _, potName: __, ...line }) => ({
+    ...typed(line),
+    pickLitre: toLitres(line.pickQuantity, line.density),
+    incomeLitre: toLitres(line.incomeQuantity, line.density),
+  })),
+})
+
+/** What the first tank lacks, if any does. */
+export function tankFault(goods: TankDraft[]) {
+  for (const [i, { potId, goodsId, density, pickQuantity, incomeQuantity }] of goods.entries()) {
+    const line = `入库商品${i + 1}的`
+    if (!potId) return `请选择${line}罐号`
+    if (!goodsId) return `请选择${line}商品名称及规格`
+    if (!Number(density)) return `请输入${line}油品密度`
+    if (!isFilled(pickQuantity)) return `请输入${line}提货吨数`
+    if (!isFilled(incomeQuantity)) return `请输入${line}入库吨数`
+  }
+}
+
+/** Whether a receipt in a list is the one that was sent. */
+export const isIncomeOf = ({ goods = [], ...receipt }: IncomeOrder, sent: Omit<IncomeForm, 'id'>) =>
+  (!receipt.stationName || receipt.stationName === sent.stationName) &&
+  goods.length === sent.goods.length &&
+  goods.every(({ incomeQuantity }, i) => Number(incomeQuantity) === Number(sent.goods[i].incomeQuantity))

@@ -1,0 +1,103 @@
+import { isFilled } from '@/utils/amounts'
+import { same } from '@/utils/codes'
+import { type Approvable, Approval, approvalStates } from '@/records/approval'
+import type { ApprovalStep } from '@/records/approvalStep'
+import type { User } from '@/records/user'
+import type { Value } from '@/records/fleet/vehicle'
+
+/** An application for a new price of the platform's fuel: at one of its stations, or for one company. */
+export interface PriceAdjustment extends Approvable {
+  id: string
+  code?: string
+  createTime?: string
+  createName?: string
+  /** 1 站点调价, 2 用户调价. */
+  type?: Value
+  /** The station or the company. */
+  useObjectId?: string
+  useObject?: string
+  goodsId?: string
+  goodsName?: string
+  /** Yuan a litre: the national standard, and the platform's own. */
+  internationalOilPrice?: Value
+  price?: Value
+  /** 1 at once, 0 from `executeTime` on. */
+  isImmediately?: Value
+  executeTime?: string
+  /** 1 until `endTime`, 2 for so many litres. */
+  executeWay?: Value
+  endTime?: string
+  litre?: Value
+  reason?: string
+  /** Addresses joined by commas. */
+  pictureUrls?: string
+  approves?: ApprovalStep[]
+}
+
+/** A price that an application is to change: of a station (1) or a company (2). */
+export interface PricedObject {
+  pickType: 1 | 2
+  useObjectId: string
+  stationName: string
+  goodsId: string
+}
+
+/** A new application as the form begins it. The photos are held by their list. */
+export const newAdjustment = {
+  /** The name of the station or company. */
+  companyName: '',
+  endTime: '',
+  executeTime: '',
+  internationalOilPrice: '',
+  type: '1',
+  isImmediately: '1',
+  executeWay: '1',
+  goodsId: '',
+  reason: '',
+  litre: '',
+  useObjectId: '',
+  price: '',
+}
+export type AdjustmentFields = typeof newAdjustment
+export type AdjustmentForm = AdjustmentFields & { pictureUrls: string }
+
+/** A stored application as the form shows it. */
+export function adjustmentFields(adjustment: PriceAdjustment): AdjustmentFields {
+  const texts = Object.keys(newAdjustment).map(field => [
+    field,
+    String(adjustment[field as keyof PriceAdjustment] ?? ''),
+  ])
+  return { ...(Object.fromEntries(texts) as AdjustmentFields), companyName: adjustment.useObject ?? '' }
+}
+
+/** Whether all is filled in that this kind of application needs. */
+export function isAdjustmentReady(form: AdjustmentFields) {
+  const { type, isImmediately, executeWay } = form
+  const needed: (keyof AdjustmentFields)[] = ['useObjectId', 'companyName', 'goodsId', 'price', 'isImmediately']
+  if (isImmediately === '0') needed.push('executeTime')
+  if (type === '2') needed.push('executeWay', executeWay === '2' ? 'litre' : 'endTime')
+  return needed.every(field => isFilled(form[field]))
+}
+
+export const adjustmentKinds: Record<string, string> = { 1: '站点调价', 2: '用户调价' }
+export const adjustmentStates: typeof approvalStates = {
+  ...approvalStates,
+  5: { ...approvalStates[5], word: '审核中' },
+}
+
+export type AdjustmentAction = '撤回' | '修改' | '审批' | '撤销审核' | '发起审批' | '删除'
+
+/** What an application offers this user. */
+export function adjustmentActions(adjustment: PriceAdjustment, user: Pick<User, 'permCodes'> | undefined) {
+  const isIn = (...states: number[]) => states.some(state => same(state, adjustment.auditStatus))
+  const holds = (code: string) => user?.permCodes?.includes(code) ?? false
+  const offered: [AdjustmentAction, boolean][] = [
+    ['撤回', isIn(2, 5)],
+    ['修改', isIn(1, 6) && holds('F12030403')],
+    ['审批', Approval(adjustment, 3)],
+    ['撤销审核', Approval(adjustment, 4)],
+    ['发起审批', isIn(1)],
+    ['删除', Approval(adjustment, 5) && holds('F12030404')],
+  ]
+  return offered.filter(([, is]) => is).map(([action]) => action)
+}

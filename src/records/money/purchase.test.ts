@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import { toLitres } from '@/utils/amounts'
+import { incomeActions } from './incomeOrder'
+import { isTooMuch, pickPlace, purchaseActions, receivable } from './purchase'
+import type { User } from '@/records/user'
+
+const user = (...permCodes: string[]) => ({ permCodes }) as User
+const buyer = user('F12020203', 'F12020204', 'F12020205', 'F12020206', 'F12020302')
+
+test.each<[status: number | string, incomeStatus: number | string, User | undefined, string]>([
+  [1, '1', buyer, '删除 编辑 审批'],
+  ['2', 1, buyer, '撤销审核 入库'],
+  [2, 2, buyer, '撤销审核 入库'],
+  [2, 3, buyer, ''],
+  [3, 1, buyer, '删除 撤销审核'],
+  [1, 1, user('F12020203'), '编辑'],
+  [2, 1, user('F12020302'), '入库'],
+  [1, 1, undefined, ''],
+])('an order in state %s, received as %s', (status, incomeStatus, who, actions) =>
+  expect(purchaseActions({ id: '1', status, incomeStatus }, who).join(' ')).toBe(actions),
+)
+
+const keeper = user('F12020303', 'F12020304', 'F12020305')
+test.each<[status: number | string, User | undefined, string]>([
+  ['1', keeper, '删除 编辑 审批'],
+  [2, keeper, ''],
+  [3, keeper, '删除 编辑'],
+  [1, user('F12020305'), '审批'],
+  [1, undefined, ''],
+])('a receipt in state %s', (status, who, actions) =>
+  expect(incomeActions({ id: '1', status }, who).join(' ')).toBe(actions),
+)
+
+test.each<[bought: string, received: number | string | undefined, most: string, tonnes: string[], isTooMuch: boolean]>([
+  ['100', undefined, '102', ['102'], false],
+  ['12.5', '0', '12.75', ['12.751'], true],
+  ['10', 0, '10.2', ['5.1', '5.1'], false],
+  ['10', 0, '10.2', ['5.1', '5.2'], true],
+  // exact, where doubles aren't
+  ['26.4', 0, '26.928', ['26.928'], false],
+  ['7', 0, '7.14', ['7.14'], false],
+  // what is left has two decimals, and half of one counts as a whole one
+  ['30.265', '10.1', '20.5734', ['20.573'], false],
+  ['10', '10.2', '-0.204', ['0'], true],
+])('of %s t with %s t received, %s t may come', (purchaseNumber, signNumber, most, tonnes, result) => {
+  expect(receivable({ purchaseNumber, signNumber })).toBe(most)
+  expect(isTooMuch(tonnes, most)).toBe(result)
+})
+test('nothing can be received of an order that is not known yet', () => expect(receivable()).toBe('0'))
+
+test.each([
+  ['0.5', '0.98', '510.204'],
+  ['1', '0.8', '1250'],
+  ['', '0.84', '0'],
+  ['30', '0', ''],
+  ['30', '.', ''],
+])('%s t at %s g/cm3 are %s l', (tonnes, density, litres) => expect(toLitres(tonnes, density)).toBe(litres))
+
+test.each([
+  [['重庆市', '市辖区', '江北区', '港城路16号'], '重庆市江北区港城路16号'],
+  [['四川省', '泸州市', '龙马潭区', undefined], '四川省泸州市龙马潭区'],
+  [['四川省', '泸州市', '龙马潭区', '四川省泸州市龙马潭区野外'], '四川省泸州市龙马潭区野外'],
+])('%j reads %s', ([senderProvinceName, senderCityName, senderDistrictName, senderStreetName], text) =>
+  expect(pickPlace({ senderProvinceName, senderCityName, senderDistrictName, senderStreetName })).toBe(text),
+)

@@ -1,0 +1,306 @@
+import { difference, isFilled, plainTotal, product, sum, toMoney, typed } from '@/utils/amounts'
+import { same } from '@/utils/codes'
+import { textOrDash } from '@/utils/format'
+import { longAddress, type MapPoint } from '@/records/sites/place'
+import type { User } from '@/records/user'
+import type { Value } from '@/records/fleet/vehicle'
+
+/* Fuel that the platform buys for its skid-mounted stations. */
+
+/** Where fuel is picked up, as orders, pick-ups and receipts keep it. */
+export interface PickPlace {
+  senderProvince?: string
+  senderCity?: string
+  senderDistrict?: string
+  senderProvinceName?: string
+  senderCityName?: string
+  senderDistrictName?: string
+  /** Town and street number. */
+  senderStreetName?: string
+  senderLatitude?: Value
+  senderLongitude?: Value
+}
+
+/** One kind of fuel in an order. */
+export interface PurchaseOrderGoods {
+  /** Empty for a new line. */
+  id: string
+  goodsId: string
+  goodsName?: string
+  /** Tonnes. */
+  quantity?: Value
+  unit?: string
+  /** Yuan a tonne, and for all of it. */
+  unitPrice?: Value
+  price?: Value
+}
+
+/** The platform buys fuel from a supplier. */
+export interface PurchaseOrder extends PickPlace {
+  id: string
+  code?: string
+  /** 1 待审核, 2 已通过, 3 未通过. */
+  status?: Value
+  /** 1 未入库, 2 部分入库, 3 全部入库. */
+  incomeStatus?: Value
+  supplier?: string
+  supplierId?: string
+  /** The company that buys. */
+  purchaseUnit?: string
+  purchaseDate?: string
+  /** 1 自提, 2 配送. */
+  pickWay?: Value
+  /** The place of pick-up as one text. */
+  address?: string
+  senderContact?: string
+  senderContactPhone?: string
+  /** 1 银行转账, 2 现金支付, 3 移动支付. */
+  payType?: Value
+  /** 1 专票, 2 普票. */
+  invoiceType?: Value
+  bank?: string
+  bankNo?: string
+  remark?: string
+  pictureUrlList?: string[]
+  goods?: PurchaseOrderGoods[]
+  /** The codes of the logistics orders under which the fuel travels, with "，" between them. */
+  logisticsOrderCodes?: string
+  pickRecords?: PickRecord[]
+  /** Tonnes bought, and those that have been received. */
+  purchaseNumber?: Value
+  signNumber?: Value
+}
+
+/** A vehicle that has loaded fuel of an order. */
+export interface PickRecord extends PickPlace {
+  /** Its waybill. */
+  dispatchBatchId: string
+  pickOrderCode?: string
+  pickDate?: string
+  /** Tonnes loaded, and those that have been received. */
+  pickNumber?: Value
+  signNum?: Value
+  vehicleCode?: string
+  driverName?: string
+  driverMobile?: string
+  consigneeProvinceName?: string
+  consigneeCityName?: string
+  consigneeDistrictName?: string
+  consigneeStreetName?: string
+}
+
+/** Who sells fuel to the platform. */
+export interface PlatformUnit {
+  id: string
+  name: string
+  contacts?: string
+  contactsMobile?: string
+  addressDetail?: string
+  latitude?: Value
+  longitude?: Value
+  province?: string
+  city?: string
+  district?: string
+  provinceName?: string
+  cityName?: string
+  districtName?: string
+  streetName?: string
+  payType?: Value
+  invoiceType?: Value
+  bank?: string
+  bankNo?: string
+}
+
+/** An order as its form sends it. */
+export interface PurchaseForm extends Required<PickPlace> {
+  /** Empty for a new one. */
+  id: string
+  supplier: string
+  supplierId: string
+  purchaseUnit: string
+  purchaseDate: string
+  pickWay: Value
+  address: string
+  senderContact: string
+  senderContactPhone: string
+  payType: string
+  invoiceType: string
+  bank: string
+  bankNo: string
+  remark: string
+  pictureUrlList: string[]
+  goods: Required<Omit<PurchaseOrderGoods, 'goodsName'>>[]
+}
+
+export const pickWays = [
+  { value: 1, text: '自提' },
+  { value: 2, text: '配送' },
+]
+/** 自提 alone is fetched: everything else is delivered. */
+export const isDelivered = (pickWay?: Value) => !same(pickWay, 1)
+export const payTypes = [
+  { id: '1', name: '银行转账' },
+  { id: '2', name: '现金支付' },
+  { id: '3', name: '移动支付' },
+]
+export const invoiceTypes = [
+  { id: '1', name: '专票' },
+  { id: '2', name: '普票' },
+]
+/** How much of an order has been received. */
+export const incomeStates: Record<string, { word: string; color: string }> = {
+  1: { word: '未入库', color: '#a8a8a8' },
+  2: { word: '部分入库', color: '#3481ed' },
+  3: { word: '全部入库', color: '#00b386' },
+}
+
+/** One kind of fuel in an order, as lists tell it. */
+export const boughtFuel = ({ goodsName, quantity, unit = '吨', price }: PurchaseOrderGoods) =>
+  `${textOrDash(goodsName)}，${textOrDash(quantity)}${unit}，￥${textOrDash(price)}`
+
+export type PurchaseAction = '删除' | '编辑' | '撤销审核' | '入库' | '审批'
+
+/** What an order offers this user: nothing more once all of it has been received. */
+export function purchaseActions({ status, incomeStatus }: PurchaseOrder, user: User | undefined): PurchaseAction[] {
+  if (same(incomeStatus, 3)) return []
+  const [isNew, hasPassed] = [same(status, 1), same(status, 2)]
+  const offered: [PurchaseAction, stands: boolean, code: string][] = [
+    ['删除', !hasPassed, 'F12020204'],
+    ['编辑', isNew, 'F12020203'],
+    ['撤销审核', !isNew, 'F12020206'],
+    ['入库', hasPassed, 'F12020302'],
+    ['审批', isNew, 'F12020205'],
+  ]
+  return offered.filter(([, stands, code]) => stands && user?.permCodes?.includes(code)).map(([action]) => action)
+}
+
+const text = (value: unknown) => String(value ?? '')
+
+/** A place of pick-up as one text. */
+export const pickPlace = (place: PickPlace) =>
+  longAddress(
+    text(place.senderProvinceName),
+    text(place.senderCityName),
+    text(place.senderDistrictName),
+    text(place.senderStreetName),
+  )
+
+/** A place of pick-up as forms hold it, and as they send it. */
+export const pickPoint = (place: PickPlace = {}): MapPoint => ({
+  address: pickPlace(place),
+  streetName: text(place.senderStreetName),
+  longitude: text(place.senderLongitude),
+  latitude: text(place.senderLatitude),
+  province: text(place.senderProvince),
+  city: text(place.senderCity),
+  district: text(place.senderDistrict),
+  provinceName: text(place.senderProvinceName),
+  cityName: text(place.senderCityName),
+  districtName: text(place.senderDistrictName),
+})
+export const sentPoint = (point: MapPoint): Required<PickPlace> & { address: string } => ({
+  address: point.address,
+  senderStreetName: point.streetName,
+  senderLongitude: point.longitude,
+  senderLatitude: point.latitude,
+  senderProvince: point.province,
+  senderCity: point.city,
+  senderDistrict: point.district,
+  senderProvinceName: point.provinceName,
+  senderCityName: point.cityName,
+  senderDistrictName: point.districtName,
+})
+
+/** Where its street isn't known by itself, the whole address stands for it, as far from any street on the map. */
+export const supplierPoint = (unit: PlatformUnit): MapPoint => ({
+  address: text(unit.addressDetail),
+  streetName: text(unit.streetName || unit.addressDetail),
+  longitude: text(unit.longitude),
+  latitude: text(unit.latitude),
+  province: text(unit.province),
+  city: text(unit.city),
+  district: text(unit.district),
+  provinceName: text(unit.provinceName),
+  cityName: text(unit.cityName),
+  districtName: text(unit.districtName),
+})
+
+let keys = Date.now()
+
+/** One kind of fuel as the form holds it. */
+export const fuelDraft = (line?: PurchaseOrderGoods) => ({
+  key: ++keys,
+  id: text(line?.id),
+  goodsId: text(line?.goodsId),
+  goodsName: text(line?.goodsName),
+  quantity: text(line?.quantity),
+  unitPrice: text(line?.unitPrice),
+})
+export type FuelDraft = ReturnType<typeof fuelDraft>
+
+/** Nothing while there is nothing to reckon with. */
+export const fuelPrice = ({ quantity, unitPrice }: Pick<FuelDraft, 'quantity' | 'unitPrice'>) =>
+  isFilled(quantity) || isFilled(unitPrice) ? plainTotal(quantity, unitPrice) : ''
+
+/** What the form holds: a new order, or one that is changed. */
+export const purchaseDraft = (order?: PurchaseOrder) => ({
+  supplier: text(order?.supplier),
+  supplierId: text(order?.supplierId),
+  purchaseUnit: text(order?.purchaseUnit),
+  purchaseDate: text(order?.purchaseDate),
+  pickWay: order && isDelivered(order.pickWay) ? 2 : 1,
+  place: pickPoint(order),
+  /** The place has come with the supplier, and goes with it. */
+  isSuppliersPlace: false,
+  senderContact: text(order?.senderContact),
+  senderContactPhone: text(order?.senderContactPhone),
+  payType: text(order?.payType),
+  invoiceType: text(order?.invoiceType),
+  bank: text(order?.bank),
+  bankNo: text(order?.bankNo),
+  remark: text(order?.remark),
+  goods: order?.goods?.length ? order.goods.map(fuelDraft) : [fuelDraft()],
+})
+export type PurchaseDraft = ReturnType<typeof purchaseDraft>
+
+/** What the form sends besides its pictures. */
+export const sentPurchase = ({
+  place,
+  isSuppliersPlace: _,
+  goods,
+  ...fields
+}: PurchaseDraft): Omit<PurchaseForm, 'id' | 'pictureUrlList'> => ({
+  ...fields,
+  ...sentPoint(place),
+  goods: goods.map(({ key: _, goodsName: __, ...line }) => ({ ...typed(line), unit: '吨', price: fuelPrice(line) })),
+})
+
+/** What the first kind of fuel lacks, if any does. */
+export function fuelFault(goods: FuelDraft[]) {
+  for (const [i, { goodsId, quantity, unitPrice }] of goods.entries()) {
+    const line = `请选择采购商品${i + 1}的`
+    if (!goodsId) return `${line}商品名称及规格`
+    if (!isFilled(quantity)) return `${line}采购数量`
+    if (!isFilled(unitPrice)) return `${line}单价`
+  }
+}
+
+/** Whether an order in a list is the one that was sent. */
+export const isPurchaseOf = ({ goods = [], ...order }: PurchaseOrder, sent: Omit<PurchaseForm, 'id'>) =>
+  same(order.supplierId, sent.supplierId) &&
+  same(order.pickWay, sent.pickWay) &&
+  goods.length === sent.goods.length &&
+  goods.every(({ quantity, price }, i) => {
+    const line = sent.goods[i]
+    return Number(quantity) === Number(line.quantity) && Number(price) === Number(line.price)
+  })
+
+/** How many tonnes of an order are still to be received. */
+export const leftOf = ({ purchaseNumber, signNumber }: Pick<PurchaseOrder, 'purchaseNumber' | 'signNumber'>) =>
+  Number(signNumber) ? toMoney(difference(purchaseNumber, signNumber)) : purchaseNumber
+
+/** How many tonnes a receipt may have: scales differ by 2 %. */
+export const receivable = (order: Pick<PurchaseOrder, 'purchaseNumber' | 'signNumber'> = {}) =>
+  product('1.02', leftOf(order))
+
+export const isTooMuch = (tonnes: (Value | undefined)[], most: string) => Number(difference(sum(...tonnes), most)) > 0

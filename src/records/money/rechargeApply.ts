@@ -1,0 +1,90 @@
+import { same } from '@/utils/codes'
+import { type Approvable, Approval } from '@/records/approval'
+import type { ApprovalStep } from '@/records/approvalStep'
+import type { User } from '@/records/user'
+import type { Value } from '@/records/fleet/vehicle'
+
+/** What the form of an application sends. */
+export interface RechargeApplyForm {
+  id?: string
+  /** Who has issued the card. */
+  unitId: string
+  fuelCardId: string
+  applyPrice: string
+  remark: string
+  /** The addresses of the pictures. */
+  pitureUrlLists: string[]
+}
+
+/** Asks for money on a company's main oil card. */
+export interface RechargeApply extends Approvable {
+  id: string
+  code?: string
+  /** 1 待充值, 2 已充值. */
+  status?: Value
+  unitId?: string
+  unitName?: string
+  brandLogoUrl?: string
+  fuelCardId?: string
+  fuelCardNum?: string
+  /** The balance when it was applied for, and the one after the recharge. */
+  beforePrice?: Value
+  afterPrice?: Value
+  applyPrice?: Value
+  remark?: string
+  pitureUrlList?: string[]
+  createTime?: string
+  createName?: string
+  /** The applicant's department. */
+  postName?: string
+  approves?: ApprovalStep[]
+}
+
+/** The recharge that was really made for an application. */
+export interface Recharge {
+  id: string
+  rechargeTime: string
+  price: string
+  /** The number of the remittance. */
+  code: string
+  remark: string
+}
+
+/** Which applications a list shows. */
+export interface RechargeApplyQuery {
+  auditStatus: string
+  unitId: string
+  code: string
+  /** 1 today, 2 three days, 3 this week, 4 this month, 5 before. */
+  applyTimeType: string
+  startTime: string
+  endTime: string
+  fuelCardNum: string
+  /** 1 待充值, 2 已充值. */
+  status?: string
+}
+
+export type RechargeAction = '修改' | '撤回' | '审批' | '撤销审批' | '充值' | '删除'
+
+/** What an application offers this user: nothing more once the card has been recharged. */
+export function rechargeActions(apply: RechargeApply, user: Pick<User, 'permCodes'> | undefined): RechargeAction[] {
+  const { auditStatus, status } = apply
+  if (same(status, 2)) return []
+  const mayRecharge = user?.permCodes?.includes('F07010304') ?? false
+  const offered: [RechargeAction, boolean][] = [
+    ['修改', Approval(apply, 1)],
+    ['撤回', Approval(apply, 2)],
+    ['审批', Approval(apply, 3)],
+    ['撤销审批', Approval(apply, 4)],
+    ['充值', same(auditStatus, 3) && same(status, 1) && mayRecharge],
+    ['删除', Approval(apply, 5)],
+  ]
+  return offered.filter(([, is]) => is).map(([action]) => action)
+}
+
+/** Whether an application in a list is the one that was sent. */
+export const isRechargeOf = (apply: RechargeApply, sent: RechargeApplyForm) =>
+  same(apply.unitId, sent.unitId) &&
+  same(apply.fuelCardId, sent.fuelCardId) &&
+  Number(apply.applyPrice) === Number(sent.applyPrice) &&
+  (apply.remark ?? '') === sent.remark

@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest'
+import { discount, paid, payable, type Refuel, refuelActions, distanceText } from './refuel'
+import type { User } from '@/records/user'
+
+test.each([
+  ['12.5', '7.68', '', '96.00', '96.00'],
+  // half a cent counts as a whole one
+  ['10.5', '7.21', '', '75.71', '75.71'],
+  ['100.1', '1', '0.1', '100.10', '100.00'],
+  ['', '', '', '0.00', '0.00'],
+  ['.', '7.21', '.', '0.00', '0.00'],
+  // the discount may be larger: that is for the reviewer to see
+  ['1', '7.2', '10', '7.20', '-2.80'],
+])('%s L at %s with %s off', (fuelQuantity, unitPrice, salePrice, due, left) => {
+  const expectedPrice = payable({ fuelQuantity, unitPrice })
+  const price = paid({ expectedPrice, salePrice })
+  expect([expectedPrice, price]).toEqual([due, left])
+  expect(Number(discount({ expectedPrice, price }))).toBe(Number(salePrice === '.' ? 0 : salePrice))
+})
+
+const user = (type: number, ...permCodes: string[]) => ({ type, permCodes }) as User
+const staff = user(2, 'F070203', 'F070204', 'F070205', 'F070206')
+const driver = user(3)
+const cash = { way: '1', payWay: 1 }
+const code = { way: 3, payWay: '3' }
+const fresh = { auditStatus: '1' }
+const passed = { auditStatus: 2 }
+const failed = { auditStatus: 3 }
+
+test.each<[string, Partial<Refuel>, User | undefined, string]>([
+  ['a new one', { ...cash, ...fresh }, staff, '修改 审核 删除'],
+  ['a new one', { ...cash, ...fresh }, driver, '修改 删除'],
+  ['a new one', { ...cash, ...fresh }, user(2), ''],
+  ['a new one', { ...cash, ...fresh }, undefined, ''],
+  ['a passed one', { ...cash, ...passed }, staff, '修改 撤销审核'],
+  ['a passed one', { ...cash, ...passed }, driver, '修改'],
+  ['one with a claim', { ...cash, ...passed, finishCheckId: '1310' }, staff, '修改'],
+  ['a refused one', { ...cash, ...failed }, staff, '修改 撤销审核 删除'],
+  ['one paid with a code', { ...code, ...fresh }, staff, '删除'],
+  ['one paid with a code', { ...code, ...failed }, staff, '删除'],
+  ['one entered afterwards', { way: 3, payWay: 4, ...fresh }, staff, '审核 删除'],
+])('%s %o offers %o: %s', (_, refuel, who, actions) => {
+  expect(refuelActions({ id: '1', ...refuel }, who).join(' ')).toBe(actions)
+})
+
+test.each([
+  [0, '0m'],
+  [0.999, '999m'],
+  [1.5, '1.5km'],
+  [12.3456, '12.3km'],
+  [12.36, '12.4km'],
+  [123.456, '123km'],
+])('a station %f kilometres off is %s away', (kilometres, text) => expect(distanceText(kilometres)).toBe(text))

@@ -1,0 +1,273 @@
+import type { Position } from '@/phone/position'
+import { difference, product, toMoney, typed } from '@/utils/amounts'
+import { same } from '@/utils/codes'
+import { getDateStr } from '@/utils/format'
+import { byFours, type FuelCard } from './fuelCard'
+import type { User } from '@/records/user'
+import type { Value } from '@/records/fleet/vehicle'
+
+/** What the forms send of a refuelling. Amounts are texts with at most two decimals. */
+export interface RefuelForm {
+  /** Empty for a new one. */
+  id: string
+  /** 1 现金加油, 2 油卡加油, 3 Dravik加油. */
+  way: Value
+  /** The same as the way for 1 and 2; for 3 it is 3 加油码 or 4 漏单补单. */
+  payWay: Value
+  oilType: string
+  oilName: string
+  fuelCardId: string
+  petrolStation: string
+  stationAddress: string
+  stationUrl: string
+  stationLongitude: Value
+  stationLatitude: Value
+  /** The map service's code for the kind of station; empty for the platform's own. */
+  stationBrandCode: string
+  /** One of the platform's stations, and its kind: 1 with a shop, 2 skid-mounted. */
+  siId?: string
+  stationType?: Value
+  oliGunNum: string
+  fuelQuantity: Value
+  unitPrice: Value
+  /** To pay, the discount, and what was paid. */
+  expectedPrice: Value
+  salePrice: Value
+  price: Value
+  /** 1 不开票, 2 电子发票, 3 集中开票. */
+  ticketWay: Value
+  /** 1: the tank was filled up. */
+  fill: Value
+  /** 2: an expense claim is made from it. */
+  finishCheck: Value
+  vehicleId: string
+  vehicleCode: string
+  driverId: string
+  driverName: string
+  driverMobile: string
+  dispatchBatchId: string
+  /** Day and minute. */
+  refuelDate: string
+  totalKil: Value
+  totalConsumption: Value
+  remark: string
+  receiptUrlList: string[]
+  apparatusUrlList: string[]
+  /** Where a driver has registered it. */
+  latitude?: Value
+  longitude?: Value
+}
+
+/** One refuelling of one vehicle. */
+export interface Refuel extends Partial<Omit<RefuelForm, 'id'>> {
+  id: string
+  code?: string
+  createTime?: string
+  /** 1 待审核, 2 已通过, 3 未通过. */
+  auditStatus?: Value
+  dispatchBatchCode?: string
+  /** The expense claim that was made from it. */
+  finishCheckId?: string
+  finishCheckCode?: string
+  oilTypeName?: string
+  fuelCardNum?: string
+  unitName?: string
+  /** Distance and consumption since the last one, and what the tank's sensor has measured. */
+  kil?: Value
+  consumeQuantity?: Value
+  driverConsume?: Value
+  fuelConsumption?: Value
+  /** The driver's name in lists. */
+  driver?: string
+}
+
+/** A station of the platform's own brand. */
+export interface BrandStation {
+  stationId: string
+  stationName: string
+  address?: string
+  logo?: string
+  lng?: Value
+  lat?: Value
+  /** 1 with a shop, 2 skid-mounted. */
+  type?: Value
+  /** Kilometres from the asked point. */
+  distance?: Value
+  /** Diesel, yuan a litre. */
+  price?: Value
+}
+
+/** What a map knows of a station nearby. */
+export interface MapStation extends Position {
+  name: string
+  address: string
+  /** Metres from the asked point. */
+  distance?: string
+  photos: string[]
+  /** The kind of station. */
+  typecode: string
+}
+
+/** What the station chooser gives to a form. It replaces all that the form held of another station. */
+export type HandedStation = Required<
+  Pick<
+    RefuelForm,
+    | 'petrolStation'
+    | 'stationAddress'
+    | 'stationUrl'
+    | 'stationLongitude'
+    | 'stationLatitude'
+    | 'stationBrandCode'
+    | 'siId'
+    | 'stationType'
+  >
+>
+
+/** A station as the chooser lists it, whoever knows of it. */
+export interface ListedStation {
+  handed: HandedStation
+  /** With its unit; empty where it isn't known. */
+  distance: string
+  photos: string[]
+  price?: Value
+}
+
+export const ownStation = (station: BrandStation): ListedStation => ({
+  handed: {
+    petrolStation: station.stationName,
+    stationAddress: station.address ?? '',
+    stationUrl: station.logo ?? '',
+    stationLongitude: station.lng ?? '',
+    stationLatitude: station.lat ?? '',
+    stationBrandCode: '',
+    siId: station.stationId,
+    stationType: station.type ?? 1,
+  },
+  distance: Number(station.distance) ? `${station.distance}Km` : '',
+  photos: [],
+  price: station.price,
+})
+
+export const mapStation = (station: MapStation): ListedStation => ({
+  handed: {
+    petrolStation: station.name,
+    stationAddress: station.address,
+    stationUrl: station.photos[0] ?? '',
+    stationLongitude: station.longitude,
+    stationLatitude: station.latitude,
+    stationBrandCode: station.typecode,
+    siId: '',
+    stationType: 1,
+  },
+  distance: Number(station.distance) ? `${station.distance}m` : '',
+  photos: station.photos,
+})
+
+export const refuelWays: Record<string, string> = { 1: '现金加油', 2: '油卡加油', 3: 'Dravik加油' }
+export const refuelPayWays: Record<string, string> = { 1: '现金支付', 2: '油卡支付', 3: '加油码', 4: '漏单补单' }
+export const ticketWays = [
+  { id: '1', name: '不开票' },
+  { id: '2', name: '电子发票' },
+  { id: '3', name: '集中开票' },
+]
+/** How a refuelling is invoiced unless the user says otherwise. */
+export const usualTicket = (way: Value) => (same(way, 1) ? '2' : '3')
+
+type Sums = Pick<RefuelForm, 'fuelQuantity' | 'unitPrice' | 'expectedPrice' | 'salePrice' | 'price'>
+
+/** To pay, for the litres at their price. */
+export const payable = ({ fuelQuantity, unitPrice }: Pick<Sums, 'fuelQuantity' | 'unitPrice'>) =>
+  toMoney(product(fuelQuantity, unitPrice))
+/** What was paid after the discount: less than nothing, where that is larger. */
+export const paid = ({ expectedPrice, salePrice }: Pick<Sums, 'expectedPrice' | 'salePrice'>) =>
+  toMoney(difference(expectedPrice, salePrice))
+/** The discount, where the driver has typed what was paid. */
+export const discount = ({ expectedPrice, price }: Pick<Sums, 'expectedPrice' | 'price'>) =>
+  toMoney(difference(expectedPrice, price))
+
+export type RefuelAction = '修改' | '审核' | '撤销审核' | '删除'
+
+/** What a refuelling offers this user, in the order of the detail. */
+export function refuelActions(refuel: Refuel, user: User | undefined): RefuelAction[] {
+  if (!user) return []
+  const { way, payWay, auditStatus, finishCheckId } = refuel
+  const driver = same(user.type, 3)
+  const holds = (code: string) => user.permCodes?.includes(code) ?? false
+  // one that was paid with a code is settled at the station
+  const reviewed = !driver && !same(payWay, 3)
+
+  const offered: [RefuelAction, stands: boolean][] = [
+    ['修改', !same(way, 3) && (driver || holds('F070203'))],
+    ['审核', reviewed && same(auditStatus, 1) && holds('F070205')],
+    ['撤销审核', reviewed && !same(auditStatus, 1) && !finishCheckId && holds('F070206')],
+    // a claim may rest on a passed one
+    ['删除', !same(auditStatus, 2) && (driver || holds('F070204'))],
+  ]
+  return offered.filter(([, stands]) => stands).map(([action]) => action)
+}
+
+/** A new refuelling as the forms begin it. The photos are held by their lists. */
+export const newRefuel = {
+  way: '2',
+  ticketWay: '3',
+  oilType: '',
+  oilName: '',
+  fuelCardId: '',
+  petrolStation: '',
+  stationAddress: '',
+  stationUrl: '',
+  stationLongitude: '',
+  stationLatitude: '',
+  stationBrandCode: '',
+  oliGunNum: '',
+  fuelQuantity: '',
+  unitPrice: '',
+  expectedPrice: '',
+  salePrice: '',
+  price: '',
+  fill: false,
+  finishCheck: false,
+  vehicleId: '',
+  vehicleCode: '',
+  driverId: '',
+  driverName: '',
+  driverMobile: '',
+  dispatchBatchId: '',
+  refuelDate: '',
+  totalKil: '',
+  totalConsumption: '',
+  remark: '',
+}
+export type RefuelFields = typeof newRefuel
+
+/** A stored refuelling as the forms show it. */
+export function refuelFields(refuel: Refuel): RefuelFields {
+  const texts = Object.keys(newRefuel).map(field => [field, String(refuel[field as keyof Refuel] ?? '')])
+  return {
+    ...(Object.fromEntries(texts) as RefuelFields),
+    refuelDate: getDateStr(refuel.refuelDate),
+    fill: same(refuel.fill, 1),
+    finishCheck: same(refuel.finishCheck, 2),
+  }
+}
+
+/** What goes out of the forms' fields. Only what was paid in cash can be claimed back. */
+export const sentFields = (fields: RefuelFields) => ({
+  ...typed(fields),
+  fill: fields.fill ? 1 : 2,
+  finishCheck: fields.finishCheck && same(fields.way, 1) ? 2 : 1,
+})
+
+/** A card with who has issued it. On a narrow phone its number goes below. */
+export const cardName = ({ unitName = '', cardNum }: Pick<FuelCard, 'unitName' | 'cardNum'>) =>
+  `${unitName}_\u200b${byFours(cardNum)}`
+
+/** What the code says with which a driver pays at a skid-mounted station. */
+export const refuelQrCode = (id: string) => `pages/skidMounted/add?id=${id}`
+
+/** How far a station is. */
+export function distanceText(kilometres: number) {
+  if (kilometres <= 1) return `${(kilometres * 1000).toFixed()}m`
+  const cut = Math.floor(kilometres * 100 + 1e-6) / 100
+  return `${cut.toFixed(cut > 100 ? 0 : 1)}km`
+}

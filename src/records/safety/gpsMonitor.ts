@@ -1,0 +1,90 @@
+import dayjs from 'dayjs'
+import { same } from '@/utils/codes'
+import type { User } from '@/records/user'
+import type { Value } from '@/records/fleet/vehicle'
+
+/** One alarm of a vehicle's GPS monitoring. Speeds and the duration are free texts. */
+export interface GpsMonitor {
+  id: string
+  vehicleId?: string
+  vehicleCode?: string
+  driverUserId?: string
+  driverName?: string
+  minSpeed?: Value
+  avgSpeed?: Value
+  maxSpeed?: Value
+  alarmType?: Value
+  alarmTypeName?: string
+  alarmStartTime?: string
+  alarmEndTime?: string
+  keepTime?: Value
+  alarmAddress?: string
+  /** The addresses of the pictures, joined by commas. */
+  fileUrls?: string
+  /** 1 待处理, 2 已处理. */
+  status?: Value
+  /** What has been done about it, and by whom. */
+  dealTime?: string
+  dealWay?: Value
+  dealWayName?: string
+  dealer?: string
+  remark?: string
+}
+
+/** An alarm as the form begins a new one. */
+export const newAlarm = {
+  vehicleId: '',
+  vehicleCode: '',
+  driverUserId: '',
+  minSpeed: '',
+  avgSpeed: '',
+  maxSpeed: '',
+  alarmType: '',
+  alarmStartTime: '',
+  alarmEndTime: '',
+  keepTime: '',
+  alarmAddress: '',
+}
+/** What the form sends. A new alarm has an empty id. */
+export type AlarmForm = typeof newAlarm & { id: string; fileUrls: string }
+
+/** A stored alarm as the form shows it. */
+export const alarmFields = (alarm: GpsMonitor) =>
+  Object.fromEntries(
+    Object.keys(newAlarm).map(field => [field, String(alarm[field as keyof GpsMonitor] ?? '')]),
+  ) as typeof newAlarm
+
+/** Whether an alarm in a list is the one that was sent. */
+export const isAlarmOf = (alarm: GpsMonitor, sent: AlarmForm) =>
+  same(alarm.vehicleId, sent.vehicleId) &&
+  same(alarm.alarmType, sent.alarmType) &&
+  !!alarm.alarmStartTime &&
+  dayjs(alarm.alarmStartTime).isSame(sent.alarmStartTime)
+
+/** What is told of an alarm that has been dealt with. */
+export interface AlarmHandling {
+  id: string
+  dealTime: string
+  dealWay: string
+  dealer: string
+  remark: string
+}
+
+export const alarmStates: Record<string, { word: string; color: string }> = {
+  1: { word: '待处理', color: '#f5b00c' },
+  2: { word: '已处理', color: '#00b386' },
+}
+
+export type AlarmAction = '删除' | '编辑' | '处理'
+
+/** What an alarm offers this user, in the order of the detail. */
+export function alarmActions({ status }: GpsMonitor, user: Pick<User, 'permCodes'> | undefined): AlarmAction[] {
+  const holds = (code: string) => user?.permCodes?.includes(code) ?? false
+  const waits = same(status, 1)
+  const offered: [AlarmAction, stands: boolean][] = [
+    ['删除', holds('F11040204')],
+    ['编辑', waits && holds('F11040203')],
+    ['处理', waits && holds('F11040205')],
+  ]
+  return offered.filter(([, stands]) => stands).map(([action]) => action)
+}

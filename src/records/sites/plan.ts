@@ -1,0 +1,239 @@
+import { countOf, same } from '@/utils/codes'
+import type { User } from '@/records/user'
+import type { Value } from '@/records/fleet/vehicle'
+
+/** A vehicle of a pick-up plan, as the form holds and sends it. */
+export interface PlannedVehicle {
+  /** Of a vehicle that the batch screen has added: the filed vehicle. */
+  id?: string
+  vehicleCode: string
+  trailerCode: string
+  vehicleId: string
+  /** The end of its annual inspection. */
+  checkIndate: string
+  driverIdcard: string
+  driverId: string
+  driverName: string
+  driverMobile: string
+  stowage: string
+}
+
+/** A pick-up plan as its form sends it. */
+export interface PlanForm {
+  /** 1 出库, 2 入库. */
+  category: 1 | 2
+  /** Out of a warehouse: 1 提货, 2 发货; into one: 3 收货, 4 存货. */
+  type: 1 | 2 | 3 | 4
+  addressId: string
+  addressName: string
+  goodsId: string
+  goodsNumber: string
+  vehicleNumber: string
+  /** A partner without a company on the platform has none. */
+  pickupCompanyId: string | null
+  pickupCompanyName: string
+  consignorCompanyId: string | null
+  consignorCompanyName: string
+  contactWay: string
+  address: string
+  planTime: string
+  remark: string
+  addressEntranceId: string
+  addressEntranceName: string
+  vehicles: PlannedVehicle[]
+  /** Only of a plan that is changed. */
+  id?: string
+}
+
+/** A pick-up plan in a list. */
+export interface PlanRow {
+  id: string
+  category?: Value
+  /** 0 待受理, 1 受理中, 2 已受理, 3 已取消, 4 已完成. */
+  status: Value
+  consignorCompanyName?: string
+  pickupCompanyName?: string
+  goodsName?: string
+  addressName?: string
+  /** Tonnes and vehicles: planned, and weighed so far. */
+  goodsNumber?: Value
+  finishGoodsNumber?: Value
+  vehicleNumber?: Value
+  finishVehicleNumber?: Value
+  planTime?: string
+}
+
+export const planStates: Record<string, { word: string; color: string }> = {
+  0: { word: '待受理', color: '#666' },
+  1: { word: '受理中', color: '#f5a46e' },
+  2: { word: '已受理', color: '#3481ed' },
+  3: { word: '已取消', color: '#ee3f3f' },
+  4: { word: '已完成', color: '#f5a46e' },
+}
+
+/** Whether the goods leave the warehouse: plans word nearly everything by it. */
+export const isOutbound = ({ category }: Pick<PlanRow, 'category'>) => same(category, 1)
+
+/** A vehicle of a plan as its detail tells it, with what the site has weighed. */
+export interface PlanVehicle {
+  id: string
+  vehicleCode?: string
+  trailerCode?: string
+  vehicleId?: string
+  checkIndate?: string
+  driverId?: string
+  driverIdcard?: string
+  driverName?: string
+  /** The driver's number, under both names. */
+  driverPhone?: string
+  phone?: string
+  stowageNum?: Value
+  /** How many trips it stands for. */
+  number?: Value
+  /** 0 待过磅, 1 过磅中, 2 已过磅, 3 weighed, with its weights. */
+  status?: Value
+  tare?: Value
+  rough?: Value
+  suttle?: Value
+  fileUrl?: string
+  previewUrl?: string
+  securityCheckId?: string
+  teamId?: string
+  havaLoaded?: Value
+  isSelfCompany?: Value
+  carBlacklist?: unknown
+  driverBlacklist?: unknown
+}
+
+/** What has become of a plan's vehicle at the weighbridge. One that is loaded shows its weights instead. */
+export const planVehicleStates: Record<string, { word: string; color: string }> = {
+  0: { word: '待过磅', color: '#f5b00c' },
+  1: { word: '过磅中', color: '#06c4d1' },
+  2: { word: '已过磅', color: '#3481ed' },
+}
+
+/** A vehicle of a plan as the notice of that plan takes it. */
+export interface PlanVehicleRow {
+  id: string
+  vehicleCode?: string
+  vehicleID?: string
+  driverID?: string
+  teamId?: string
+  /** How many trips it stands for. */
+  num?: Value
+}
+
+/** What is wrong with the vehicles of a notice. Those of a plan that is changed may be more or fewer than it says. */
+export function noticeFault(vehicles: PlanVehicleRow[], planned: Value | undefined, isChange: boolean) {
+  if (!vehicles.length) return '请选择通知对象'
+  const odd = vehicles.findIndex(({ vehicleID, driverID }) => !vehicleID || !driverID)
+  const counted = odd < 0 ? vehicles : vehicles.slice(0, odd + 1)
+  const trips = counted.reduce((sum, { num }) => sum + countOf(num), 0)
+  if (!isChange && countOf(planned) !== trips) return '提交的车辆数与需求数不一致'
+  return odd >= 0 && (vehicles[odd].vehicleID ? '请选择司机' : '请选择车辆')
+}
+
+/** A step in the handling of a pick-up plan. */
+export interface ProcessStep {
+  id: Value
+  content: string
+  isDeal: boolean
+  createTime?: string
+  companyName?: string
+  createName?: string
+}
+
+export interface PlanDocument {
+  fileUrl?: string
+  eqbSignFlowId?: string
+  eqbSignLinkUrl?: string
+}
+
+/** A pick-up plan with all that is known of it. */
+export interface Plan extends PlanRow {
+  type?: Value
+  /** The company that filed it, and the order that it was made from. */
+  companyId?: string
+  orderId?: string
+  consignorName?: string
+  consignorCompanyId?: string
+  pickupCompanyId?: string
+  addressId?: string
+  addressEntranceId?: string
+  addressEntranceName?: string
+  addressLinkman?: string
+  addressLinkMobile?: string
+  goodsId?: string
+  specifications?: string
+  address?: string
+  contactWay?: string
+  remark?: string
+  /** 1: changes are there to be looked at. */
+  change?: Value
+  /** 1: it is the turn of the user's company. */
+  unitStatus?: Value
+  /** The part of the user's company; 3 the last unit, whose word ends the round. */
+  planUserType?: Value
+  isEqblaunch?: boolean
+  eqbSignLinkUrl?: string
+  flows?: ProcessStep[]
+  pdfurls?: PlanDocument[]
+  carrierInfo?: { vehicles?: PlanVehicle[] }
+}
+
+type Viewer = Pick<User, 'companyId' | 'permCodes'>
+
+/** Whether the user's company decides on a plan alone: it has filed it, and no order changes it. */
+export const isOwnPlan = ({ companyId, orderId }: Plan, user?: Viewer) => !orderId && same(companyId, user?.companyId)
+
+export type PlanAction = '计划确认' | '发起签署' | '修改' | '删除'
+
+/** The steps that a plan offers this user. */
+export function planActions(plan: Plan, user?: Viewer): PlanAction[] {
+  const holds = (code: string) => user?.permCodes?.includes(code) ?? false
+  const is = (...states: number[]) => states.some(state => same(state, plan.status))
+  const own = isOwnPlan(plan, user)
+  const launched = same(plan.isEqblaunch, true) || same(plan.isEqblaunch, 1)
+  const offered: [PlanAction, boolean][] = [
+    ['计划确认', launched && same(plan.unitStatus, 1) && holds('F030502')],
+    ['发起签署', !launched && !same(plan.planUserType, 3)],
+    ['修改', own && !is(3, 4) && holds('F030506')],
+    ['删除', own && !is(4) && holds('F030507')],
+  ]
+  return offered.filter(([, stands]) => stands).map(([action]) => action)
+}
+
+/** The steps of a plan. While it is the user's turn, one more takes the company that is to agree next. */
+export function planSteps(plan: Plan, nextUnit?: string): ProcessStep[] {
+  const { flows = [], status, unitStatus, planUserType } = plan
+  const open = same(unitStatus, 1) && !same(status, 3) && !same(status, 4) && !same(planUserType, 3)
+  if (!flows.length || !open) return flows
+  const added = { id: 2, content: '新增计划确认单位', isDeal: false, companyName: nextUnit }
+  return [...flows.slice(0, -1), added, ...flows.slice(-1)]
+}
+
+/** A vehicle that was filed for pick-up plans. */
+export interface BackupVehicle {
+  id: string
+  vehicleCode: string
+  trailerCode?: string
+  driverName?: string
+  driverMobile?: string
+  driverIdcard?: string
+  defaultDriverId?: string
+  checkIndate?: string
+  /** 1 手动备案, 2 提货计划添加, 3 司机备案. */
+  backupWay?: Value
+  createTime?: string
+}
+
+/** Changes of a plan or an order that were made together. */
+export interface ChangeGroup {
+  createTime?: string
+  content?: { createName?: string; before?: string; after?: string }[]
+}
+export interface Changes {
+  bases?: ChangeGroup[]
+  /** Those of its vehicles. */
+  vehciles?: ChangeGroup[]
+}

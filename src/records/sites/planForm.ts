@@ -1,0 +1,231 @@
+import { isFilled, typed } from '@/utils/amounts'
+import type { Named } from '@/utils/api/system'
+import { same } from '@/utils/codes'
+import { getDateStr } from '@/utils/format'
+import {
+  type Check,
+  idNumber,
+  required,
+  rule,
+  telphone,
+  trailerVehicleCode,
+  vehicleCode as plate,
+} from '@/utils/validate'
+import type { BackupVehicle, Plan, PlanForm, PlannedVehicle, PlanRow, PlanVehicle } from './plan'
+import type { Value } from '@/records/fleet/vehicle'
+
+/** A company of a plan. One that isn't on the platform has no id: `null`; an empty one is still to be chosen. */
+interface Side {
+  id: string | null
+  name: string
+}
+
+/** A loading site, with its ships or platforms. */
+interface Site {
+  id: string
+  name: string
+  /** 1: a dock, where a ship has to be chosen. */
+  type?: Value
+  entrances?: Named[]
+}
+
+/** A pick-up plan while it is filled in. */
+export interface PlanDraft extends Pick<
+  PlanForm,
+  | 'type'
+  | 'goodsId'
+  | 'goodsNumber'
+  | 'vehicleNumber'
+  | 'planTime'
+  | 'address'
+  | 'contactWay'
+  | 'remark'
+  | 'vehicles'
+  | 'addressName'
+> {
+  goodsName: string
+  /** Whose warehouse it is: who sends what goes out, or receives what comes in. And the other company. */
+  host: Side
+  partner: Side
+  /** The site that was chosen last. It counts while its name stands in the field. */
+  site?: Site
+  entranceId: string
+}
+
+const nobody: Side = { id: '', name: '' }
+
+export const planTypes = [
+  { value: 1, text: '提货' },
+  { value: 2, text: '发货' },
+  { value: 3, text: '收货' },
+  { value: 4, text: '存货' },
+] as const
+type PlanType = PlanForm['type']
+
+/** 1 out of a warehouse, 2 into one. */
+export const categoryOf = (type: PlanType) => (type < 3 ? 1 : 2)
+/** Whether the goods are in the warehouse of the user's own company, or will be. */
+export const isHost = (type: PlanType) => type === 2 || type === 3
+
+/** What a type of plan fixes: the user's company takes its side, and all that hung on the other one is chosen anew. */
+export const ofType = (type: PlanType, own: Side) => ({
+  type,
+  host: isHost(type) ? own : nobody,
+  partner: isHost(type) ? nobody : own,
+  addressName: '',
+  site: undefined,
+  entranceId: '',
+})
+
+export const emptyVehicle = (): PlannedVehicle => ({
+  vehicleCode: '',
+  trailerCode: '',
+  vehicleId: '',
+  checkIndate: '',
+  driverIdcard: '',
+  driverId: '',
+  driverName: '',
+  driverMobile: '',
+  stowage: '',
+})
+
+export const newPlan = (own: Side): PlanDraft => ({
+  ...ofType(1, own),
+  goodsId: '',
+  goodsName: '',
+  goodsNumber: '',
+  vehicleNumber: '',
+  planTime: '',
+  address: '',
+  contactWay: '',
+  remark: '',
+  vehicles: [emptyVehicle()],
+})
+
+const text = (value?: Value) => String(value ?? '')
+
+const toPlanned = (vehicle: PlanVehicle): PlannedVehicle => ({
+  vehicleCode: text(vehicle.vehicleCode),
+  trailerCode: text(vehicle.trailerCode),
+  vehicleId: text(vehicle.vehicleId),
+  checkIndate: text(vehicle.checkIndate),
+  driverIdcard: text(vehicle.driverIdcard),
+  driverId: text(vehicle.driverId),
+  driverName: text(vehicle.driverName),
+  driverMobile: text(vehicle.driverPhone),
+  stowage: text(vehicle.stowageNum),
+})
+
+/** A plan that is changed. Where it has an entrance, its site counts as a dock with these ships. */
+export function planDraft(plan: Plan, entrances: Named[] = []): PlanDraft {
+  const pickup = { id: plan.pickupCompanyId || null, name: text(plan.pickupCompanyName) }
+  const consignor = { id: plan.consignorCompanyId || null, name: text(plan.consignorCompanyName) }
+  const addressName = text(plan.addressName)
+  const type = (Number(plan.type) || (same(plan.category, 1) ? 1 : 3)) as PlanType
+  const isOut = categoryOf(type) === 1
+  return {
+    type,
+    host: isOut ? pickup : consignor,
+    partner: isOut ? consignor : pickup,
+    addressName,
+    site: { id: text(plan.addressId), name: addressName, type: plan.addressEntranceId ? 1 : undefined, entrances },
+    entranceId: text(plan.addressEntranceId),
+    goodsId: text(plan.goodsId),
+    goodsName: text(plan.goodsName),
+    goodsNumber: text(plan.goodsNumber),
+    vehicleNumber: text(plan.vehicleNumber),
+    planTime: text(plan.planTime),
+    address: text(plan.address),
+    contactWay: text(plan.contactWay),
+    remark: text(plan.remark),
+    vehicles: (plan.carrierInfo?.vehicles ?? []).map(toPlanned),
+  }
+}
+
+/** What a filed vehicle puts into its row of the plan: its papers and its driver. */
+export const filedVehicle = (filed: BackupVehicle) => ({
+  vehicleCode: text(filed.vehicleCode),
+  trailerCode: text(filed.trailerCode),
+  checkIndate: text(filed.checkIndate),
+  driverIdcard: text(filed.driverIdcard),
+  driverName: text(filed.driverName),
+  driverMobile: text(filed.driverMobile),
+})
+
+/** The site that the plan is for, and its entrance. */
+export const siteOf = ({ site, addressName }: PlanDraft) => (site?.name === addressName ? site : undefined)
+const entranceOf = (plan: PlanDraft) => siteOf(plan)?.entrances?.find(({ id }) => same(id, plan.entranceId))
+
+const companiesOf = ({ type, host, partner }: PlanDraft) =>
+  categoryOf(type) === 1 ? { pickup: host, consignor: partner } : { pickup: partner, consignor: host }
+
+/** What is sent of a filled form. */
+export function planForm(plan: PlanDraft): PlanForm {
+  const { pickup, consignor } = companiesOf(plan)
+  const entrance = entranceOf(plan)
+  return {
+    category: categoryOf(plan.type),
+    type: plan.type,
+    addressId: siteOf(plan)?.id ?? '',
+    addressName: plan.addressName,
+    goodsId: plan.goodsId,
+    goodsNumber: plan.goodsNumber,
+    vehicleNumber: plan.vehicleNumber,
+    pickupCompanyId: pickup.id,
+    pickupCompanyName: pickup.name,
+    consignorCompanyId: consignor.id,
+    consignorCompanyName: consignor.name,
+    contactWay: plan.contactWay,
+    address: plan.address,
+    planTime: plan.planTime,
+    remark: plan.remark,
+    addressEntranceId: entrance?.id ?? '',
+    addressEntranceName: entrance?.name ?? '',
+    vehicles: plan.vehicles.map(typed),
+  }
+}
+
+/** Whether a plan in the list is the one that was sent. */
+export const isPlanOf = (row: PlanRow, sent: PlanForm) =>
+  same(row.category, sent.category) &&
+  row.pickupCompanyName === sent.pickupCompanyName &&
+  row.consignorCompanyName === sent.consignorCompanyName &&
+  row.addressName === sent.addressName &&
+  Number(row.goodsNumber) === Number(sent.goodsNumber) &&
+  Number(row.vehicleNumber) === Number(sent.vehicleNumber) &&
+  getDateStr(row.planTime) === getDateStr(sent.planTime)
+
+function vehicleFault(vehicle: PlannedVehicle, number: number) {
+  const name = `车辆${number}`
+  const { vehicleCode, trailerCode, driverName, driverMobile, driverIdcard } = vehicle
+  if (!vehicleCode) return `请输入${name}的车牌号`
+  if (!driverName) return `请输入${name}的司机姓名`
+  if (!driverMobile) return `请输入${name}的司机电话`
+  if (!driverIdcard) return `请输入${name}的司机身份证号`
+  if (idNumber(driverIdcard)) return `${name}的司机身份证号输入有误`
+  if (plate(vehicleCode)) return `${name}的车牌号输入有误`
+  const trailerFault = trailerCode && trailerVehicleCode(trailerCode)
+  if (trailerFault) return trailerFault
+  if (telphone()(driverMobile)) return `${name}的司机电话输入有误`
+}
+
+/** Goods that leave a warehouse are worded otherwise than those that come in. */
+export const wordsOf = (type: PlanType) =>
+  categoryOf(type) === 1
+    ? { way: '出库', site: '发货仓库', place: '运达地点', host: '发货单位', partner: '收货单位' }
+    : { way: '入库', site: '收货仓库', place: '发货地点', host: '收货单位', partner: '发货单位' }
+
+const wayOf = ({ type }: PlanDraft) => wordsOf(type).way
+
+export const planChecks: Check<PlanDraft>[] = [
+  rule(plan => companiesOf(plan).pickup.id === '' && '请选择发货单位'),
+  rule(plan => !siteOf(plan)?.id && `请选择${wordsOf(plan.type).site}`),
+  rule(plan => same(siteOf(plan)?.type, 1) && !entranceOf(plan) && '请选择船舶'),
+  rule(plan => companiesOf(plan).consignor.id === '' && '请选择收货单位'),
+  rule(plan => !plan.planTime && `请选择计划${wayOf(plan)}时间`),
+  required('goodsId', '请选择货物'),
+  rule(plan => !isFilled(plan.goodsNumber) && `请输入${wayOf(plan)}数量`),
+  rule(plan => !isFilled(plan.vehicleNumber) && `请输入${wayOf(plan)}车数`),
+  rule(plan => Number(plan.vehicleNumber) !== plan.vehicles.length && `车辆总数与${wayOf(plan)}车数不一致`),
+  rule(({ vehicles }) => vehicles.map((vehicle, i) => vehicleFault(vehicle, i + 1)).find(Boolean), 3000),
+]

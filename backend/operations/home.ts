@@ -1,4 +1,4 @@
-import type { MonthWork } from '../../src/utils/api/system'
+import type { MonthWork } from '../../src/records/freight/statistics'
 import type { Call, Handlers } from '../call'
 import type { World } from '../world/world'
 import { countToApprove } from './examine'

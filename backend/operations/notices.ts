@@ -1,5 +1,4 @@
-import type { Notice } from '../../src/records/company/notice'
-import type { NoticeForm } from '../../src/utils/api/system'
+import type { Notice, NoticeForm } from '../../src/records/company/notice'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 
 type Sent = { [K in keyof NoticeForm]: string }

@@ -1,4 +1,4 @@
-import type { RegulationNode } from '../../src/utils/api/security'
+import type { RegulationNode } from '../../src/records/safety/regulation'
 import { found, type Handlers } from '../call'
 import { regulations as tree, regulationTexts } from '../world/regulations'
 

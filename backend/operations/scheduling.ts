@@ -1,4 +1,4 @@
-import type { ScheduledWaybill, TripForm } from '../../src/utils/api/dispatch'
+import type { ScheduledWaybill, TripForm } from '../../src/records/freight/trip'
 import { type Call, found, type Handlers, newId, Refused } from '../call'
 import type { Waybill } from '../world/freight'
 import type { Order } from '../world/orders'

@@ -1,7 +1,7 @@
 import type { JobDecision, SettlementForm, ShopJob } from '../../src/records/repairs/shopJob'
 import type { Backlog } from '../../src/records/company/message'
 import type { TyreChangeQuery } from '../../src/records/repairs/tyreChange'
-import type { PageQuery } from '../../src/utils/api'
+import type { PageQuery } from '../../src/records/record'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'

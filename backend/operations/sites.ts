@@ -1,4 +1,5 @@
-import type { Named, SiteForm } from '../../src/utils/api/system'
+import type { Named } from '../../src/records/record'
+import type { SiteForm } from '../../src/records/sites/site'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Site } from '../world/freight'
 import type { Place } from '../world/places'

@@ -1,4 +1,4 @@
-import type { StatisticsQuery } from '../../src/utils/api/dispatch'
+import type { StatisticsQuery } from '../../src/records/freight/statistics'
 import { type Call, type Handlers, page } from '../call'
 import type { Waybill } from '../world/freight'
 import { around, has, suits, waybillRow, waybillsOf } from './waybills'

@@ -1,5 +1,5 @@
 import type { WaybillDetail, WaybillRow } from '../../src/records/freight/waybill'
-import type { ReceiptQuery } from '../../src/utils/api/dispatch'
+import type { ReceiptQuery } from '../../src/records/freight/receipt'
 import { type Call, found, type Handlers, page, Refused } from '../call'
 import { ago } from '../clock'
 import { signingOf } from '../pages/signing'

@@ -1,4 +1,5 @@
-import type { Contact, Named } from '../../src/utils/api/system'
+import type { Contact } from '../../src/records/company/company'
+import type { Named } from '../../src/records/record'
 
 /** Who issues oil cards. */
 export const issuingUnits: (Named & { logoUrl?: string })[] = [

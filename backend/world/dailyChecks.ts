@@ -1,5 +1,5 @@
 import type { DayCheck } from '../../src/records/safety/dayCheck'
-import type { Named } from '../../src/utils/api/system'
+import type { Named } from '../../src/records/record'
 import { ago } from '../clock'
 import { vehicles } from './fleet'
 import { fileServer } from './files'

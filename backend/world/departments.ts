@@ -1,4 +1,4 @@
-import type { Post } from '../../src/utils/api/system'
+import type { Post } from '../../src/records/company/member'
 import { companies, type Company } from './people'
 
 /** A part of a company, with the posts that its people have. */

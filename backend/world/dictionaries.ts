@@ -1,4 +1,4 @@
-import type { DictItem } from '../../src/utils/api/system'
+import type { DictItem } from '../../src/records/record'
 
 const entries = (first: number, step: number, ...names: string[]): DictItem[] =>
   names.map((name, i) => ({ id: first + i * step, code: String(first + i * step), name }))

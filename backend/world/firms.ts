@@ -1,4 +1,4 @@
-import type { Firm } from '../../src/utils/api/system'
+import type { Firm } from '../../src/records/company/company'
 import { companies } from './people'
 
 const names = `

@@ -1,5 +1,5 @@
 import type { StoredCharge, StoredPayment } from '../../src/records/freight/price'
-import type { TripForm } from '../../src/utils/api/dispatch'
+import type { TripForm } from '../../src/records/freight/trip'
 import { ago } from '../clock'
 import { vehicles } from './fleet'
 import { companies } from './people'

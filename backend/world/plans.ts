@@ -1,5 +1,5 @@
 import type { BackupVehicle, ChangeGroup, PlanDocument, PlanForm, PlannedVehicle } from '../../src/records/sites/plan'
-import type { SiteWeighing } from '../../src/utils/api/queue'
+import type { SiteWeighing } from '../../src/records/sites/queue'
 import { ago } from '../clock'
 import { signingUrl } from '../pages/signing'
 import { billUrl } from '../services/bills'

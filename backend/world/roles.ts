@@ -1,4 +1,4 @@
-import type { TreeEntry } from '../../src/utils/api/system'
+import type { TreeEntry } from '../../src/records/record'
 
 const group = (id: string, name: string, ...roles: string[]): TreeEntry => ({
   id,

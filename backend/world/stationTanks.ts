@@ -1,4 +1,4 @@
-import type { QzPot } from '../../src/utils/api/maintenance'
+import type { QzPot } from '../../src/records/money/qzRefuel'
 import { stations } from './catalogues'
 
 const tanks = (i: number, ...numbers: string[]) =>

@@ -1,5 +1,5 @@
 import { ref, type Ref } from 'vue'
-import { onHide, onShow } from './stack'
+import { onHide, onShow } from './screen'
 
 export const endStream = (stream?: MediaStream) => stream?.getTracks().forEach(track => track.stop())
 

@@ -1,5 +1,6 @@
 import { hasInjectionContext, inject, onScopeDispose, reactive, type Reactive } from 'vue'
-import { entryKey, stack } from './stack'
+import { entryKey } from './screen'
+import { stack } from './stack'
 
 /*
  * A phone that is short of memory ends the app while the camera or another app is in front. What was typed by then

@@ -1,21 +1,8 @@
-import {
-  type AllowedComponentProps,
-  type Component,
-  inject,
-  type InjectionKey,
-  markRaw,
-  nextTick,
-  onBeforeUnmount,
-  onMounted,
-  readonly,
-  ref,
-  type Ref,
-  shallowReactive,
-  type VNodeProps,
-  watch,
-} from 'vue'
+import { type AllowedComponentProps, type Component, markRaw, shallowReactive, type VNodeProps, watch } from 'vue'
+import { dropDoubleTaps } from './doubleTap'
 import { waiting } from './feedback'
 import { inFront } from './front'
+import { expectPages, startHistory, sync } from './history'
 import { codeFailed, offerUpdate } from './update'
 
 /*
@@ -28,12 +15,12 @@ import { codeFailed, offerUpdate } from './update'
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface Screens {}
 
-type Path = keyof Screens & string
+export type Path = keyof Screens & string
 type Props<P extends Path> = Screens[P] extends () => Promise<{ default: new (...args: never) => { $props: infer Q } }>
   ? Q
   : never
 /** What a screen is given are its component's props. */
-type Given<P extends Path> = {
+export type Given<P extends Path> = {
   [K in keyof Props<P> as K extends keyof (VNodeProps & AllowedComponentProps) | `on${string}` ? never : K]: Props<P>[K]
 }
 /** What a chooser gives back is what its component emits as `answer`. */
@@ -86,7 +73,8 @@ let setup: Setup
 /** A screen keeps its key through a reload; no two have ever had the same. */
 let keys = Date.now()
 
-const top = () => stack.at(-1)
+/** The screen that the user has before them. */
+export const top = () => stack.at(-1)
 const isTab = (path: string) => setup.tabs.includes(path)
 
 function entry(
@@ -120,7 +108,7 @@ function settle(next: Entry[]) {
   const closed = stack.filter(e => !next.includes(e) && !tabs.includes(e)).reverse()
   stack.splice(0, stack.length, ...next)
   for (const e of closed) e.answer?.()
-  if (closed.some(({ hasPages }) => hasPages)) pagesLeft = 50
+  if (closed.some(({ hasPages }) => hasPages)) expectPages()
   reveal(after)
   remember()
   sync()
@@ -152,7 +140,7 @@ watch(inFront, front => {
 })
 
 /** The screens to come back to after a reload: a chooser isn't one, since whoever asked it is gone. */
-function remember() {
+export function remember() {
   const asked = stack.findIndex(e => e.answer)
   const screens = asked < 0 ? stack : stack.slice(0, asked)
   sessionStorage.setItem(kept, JSON.stringify(screens.map(e => [e.path, e.given, e.key])))
@@ -262,47 +250,7 @@ export function answered(e: Entry, value: unknown) {
   settle(stack.slice(0, at))
 }
 
-/* The history: entry i belongs to step i. */
-
-let pos = 0
-let aim: number | undefined // where our own history.go() leads
-let timer = 0
-/** How many pages of closed frames may still lie on the way back: as many as a browser keeps. */
-let pagesLeft = 0
-/** No step back is under way. */
-const inLine = ref(true)
-
 const depth = () => stack.reduce((steps, e) => steps + 1 + e.layers.length, -1)
-
-function sync() {
-  if (aim !== undefined) return
-  const want = depth()
-  while (pos < want) history.pushState({ i: ++pos }, '')
-  if (pos > want) void goBackTo(want)
-  inLine.value = aim === undefined
-}
-
-async function goBackTo(step: number) {
-  aim = step
-  // a closed frame that is still in the page would turn back too, and send its form again
-  if (pagesLeft > 0) await nextTick()
-  history.go(step - pos)
-  timer = window.setTimeout(pagesLeft > 0 ? turnOn : giveUp, pagesLeft > 0 ? 250 : 1000)
-}
-
-/** Going back over the pages of a closed frame raises no event, and may take several steps. */
-function turnOn() {
-  pagesLeft--
-  void goBackTo(aim!)
-}
-
-/** The history didn't follow: the steps go on from where it stands. */
-function giveUp() {
-  aim = undefined
-  inLine.value = true
-  pos = history.state?.i ?? 0
-  if (pos < depth()) sync()
-}
 
 function stepBack() {
   const close = top()?.layers.pop()
@@ -310,31 +258,11 @@ function stepBack() {
   else if (stack.length > 1) back()
 }
 
-function onPopState(event: PopStateEvent) {
-  const expected = aim ?? pos
-  pos = event.state?.i ?? 0
-  clearTimeout(timer)
-  if (pos > expected) {
-    // the forward button, or a second step still to come
-    aim = expected
-    timer = window.setTimeout(() => {
-      aim = undefined
-      sync()
-    }, 100)
-    return
-  }
-  aim = undefined
-  pagesLeft = 0
-  for (let steps = expected - pos; steps > 0; steps--) stepBack()
-  sync()
-}
-
 /** Opens the screens of before a reload, or the first one. */
 export async function startStack(given: Setup, first: Path) {
   setup = given
-  pos = history.state?.i ?? 0
-  addEventListener('popstate', onPopState)
-  addEventListener('click', dropDoubleTap, true)
+  startHistory({ depth, stepBack })
+  dropDoubleTaps(() => `${top()?.key}, ${top()?.layers.length}`)
   const screens: [path: string, given: object, key?: number][] = JSON.parse(sessionStorage.getItem(kept) ?? '[]')
   // a newer version may lack a screen
   const gone = screens.findIndex(([path]) => !given.route(path))
@@ -345,142 +273,5 @@ export async function startStack(given: Setup, first: Path) {
   settle(entries)
 }
 
-/**
- * The second tap of a double tap would hit what the first one has just opened, or what lay under the sheet that it
- * has closed. Where it would also take back or drop what the user has made, the part says `data-steady`.
- */
-let tapped = { time: -Infinity, x: 0, y: 0, on: '' }
-function dropDoubleTap(event: MouseEvent) {
-  const { time, x, y, on } = tapped
-  const near = Math.hypot(event.clientX - x, event.clientY - y) < 25
-  const present = `${top()?.key}, ${top()?.layers.length}`
-  const isSteady = !!(event.target as Element).closest('[data-steady]')
-  if (event.timeStamp - time < 350 && near && (on !== present || isSteady)) {
-    event.stopPropagation()
-    event.preventDefault()
-    return
-  }
-  tapped = { time: event.timeStamp, x: event.clientX, y: event.clientY, on: present }
-}
-
-/* What a screen asks of its own place in the stack. */
-
-export const entryKey: InjectionKey<Entry> = Symbol('screen')
-
-function ownEntry() {
-  const e = inject(entryKey)
-  if (!e) throw new Error('only a screen and its parts can ask this')
-  return e
-}
-
-/** The screen below, for one that goes on with the form begun there. */
-export function useBelow<P extends Path>(path: P) {
-  const e = stack[stack.indexOf(ownEntry()) - 1] as Entry | undefined
-  return {
-    key: e?.key,
-    given: () => (e?.path === path ? e.given : {}) as Partial<Given<P>>,
-    /** Hands it more props, which stay with it like those that it was opened with. */
-    give(more: Partial<Given<P>>) {
-      if (e?.path !== path) return
-      e.given = { ...e.given, ...more }
-      remember()
-    },
-  }
-}
-
-/** Runs each time the screen comes into view, the first time included. */
-export function onShow(run: () => void) {
-  const e = ownEntry()
-  onMounted(() =>
-    watch(
-      () => e.shown,
-      shown => shown && run(),
-      { immediate: true, flush: 'sync' },
-    ),
-  )
-}
-
-/** Runs each time the user comes back to the screen: from one that it has opened, or from another app. */
-export function onReturn(run: () => void) {
-  let seen = false
-  onShow(() => {
-    if (seen) run()
-    seen = true
-  })
-}
-
-/** Runs each time the screen goes out of view, closing included. */
-export function onHide(run: () => void) {
-  const e = ownEntry()
-  watch(
-    () => e.shown,
-    shown => !shown && run(),
-    { flush: 'sync' },
-  )
-}
-
-/** Changes the title with which the screen was opened. */
-export function useTitle() {
-  const e = ownEntry()
-  return (title: string) => (e.title = title)
-}
-
 /** Whether a tab shows, with nothing over it. */
 export const isAtTabs = () => stack.length === 1 && isTab(stack[0].path)
-
-/**
- * For a part that shows pages in a frame: going back leaves them in one step, however many the user has turned. Tells
- * when a new page may open: a step back that is still under way would turn it back.
- */
-export function usePages() {
-  ownEntry().hasPages = true
-  return readonly(inLine)
-}
-
-/** Tells whether the screen is still the one that the user has before them. */
-export function useIsOnTop() {
-  const e = ownEntry()
-  return () => e === top()
-}
-
-/** Does something after a pause, unless the user has left the screen or opened another one by then. */
-export function useLater() {
-  const isOnTop = useIsOnTop()
-  const timers = new Set<number>()
-  onBeforeUnmount(() => timers.forEach(clearTimeout))
-  return (pause: number, run: () => void) => {
-    const id = window.setTimeout(() => {
-      timers.delete(id)
-      if (isOnTop()) run()
-    }, pause)
-    timers.add(id)
-  }
-}
-
-/** Gives an open sheet or dialog a step of its own, so that the back button closes it first. */
-export function useLayer(open: Ref<boolean>) {
-  const e = inject(entryKey, undefined)
-  let on: Entry | undefined
-  const close = () => {
-    on = undefined
-    open.value = false
-  }
-  const drop = () => {
-    const at = on?.layers.indexOf(close) ?? -1
-    if (at >= 0) on!.layers.splice(at, 1)
-    on = undefined
-    sync()
-  }
-  watch(
-    open,
-    shown => {
-      if (shown) {
-        on = e ?? top()
-        on?.layers.push(close)
-        sync()
-      } else drop()
-    },
-    { immediate: true, flush: 'sync' },
-  )
-  onBeforeUnmount(drop)
-}

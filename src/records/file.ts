@@ -1,3 +1,7 @@
+/** The address of a signing page. */
+export interface SigningPage {
+  signUrl?: string
+}
 /** A file that the back-end has stored. */
 export interface UploadedFile {
   id: string

@@ -2,7 +2,7 @@ import type { ChosenPlace } from '@/phone/location'
 import type { Position } from '@/phone/position'
 import type { MapStation } from '@/records/money/refuel'
 import { same } from './codes'
-import type { PageQuery } from './api/operation'
+import type { PageQuery } from '@/records/record'
 import { config } from './config'
 import { CallFailed } from './request'
 

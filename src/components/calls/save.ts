@@ -1,6 +1,7 @@
 import { onUnmounted, ref } from 'vue'
 import { toast } from '@/phone/feedback'
-import { back, restart, useLater } from '@/phone/stack'
+import { useLater } from '@/phone/screen'
+import { back, restart } from '@/phone/stack'
 import { type AppEvent, raise } from '@/utils/events'
 import { CallFailed } from '@/utils/request'
 import { type Check, passes } from '@/utils/validate'

@@ -1,6 +1,6 @@
 import { confirm, waiting } from '@/phone/feedback'
-import type { Value } from '@/records/fleet/vehicle'
-import type { SentReview } from '@/utils/api/maintenance'
+import type { Value } from '@/records/record'
+import type { SentReview } from '@/records/review'
 import { same } from '@/utils/codes'
 import { sendOnce } from '@/utils/sendOnce'
 

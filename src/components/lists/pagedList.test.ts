@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import type { PageQuery } from '@/utils/api'
+import type { PageQuery } from '@/records/record'
 import { type PagedList, usePagedList } from './pagedList'
 
 interface Query extends PageQuery {

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import type { PageQuery } from '@/utils/api'
+import type { PageQuery } from '@/records/record'
 import { same } from '@/utils/codes'
 
 type Asked<Query> = Omit<Query, keyof PageQuery>

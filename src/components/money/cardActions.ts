@@ -1,7 +1,6 @@
 import { confirm, toast, waiting } from '@/phone/feedback'
-import { type FuelCard, isMain } from '@/records/money/fuelCard'
+import { type FuelCard, type FuelCardQuery, isMain } from '@/records/money/fuelCard'
 import { api } from '@/utils/api'
-import type { FuelCardQuery } from '@/utils/api/maintenance'
 import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'

@@ -3,7 +3,7 @@ import type { FilterLabel } from '@/components/lists/FilterBar.vue'
 import { toast } from '@/phone/feedback'
 import { choose } from '@/phone/stack'
 import { queueLabel, type QueuePlan } from '@/records/sites/queue'
-import type { SiteRules } from '@/utils/api/system'
+import type { SiteRules } from '@/records/sites/site'
 
 /**
  * The site and its queue by which the site's staff narrow a list. The first choice is among the sites of one company,

@@ -1,4 +1,39 @@
+import type { Home } from '@/records/sites/place'
+import type { Named } from '@/records/record'
 import { same } from '@/utils/codes'
+
+/** A company or station with the person to call there. */
+export interface Contact extends Named {
+  linkman?: string
+  mobile?: string
+}
+
+/** A company that can be looked up: one that runs loading sites, or a road carrier. */
+export interface FoundCompany extends Contact {
+  phone?: string
+  district?: string
+}
+
+/** The own company as its form sends it. */
+export type CompanyForm = Omit<Company, 'companyType' | 'companySecondType' | 'certificationState'> & {
+  companyAdminMobile?: string
+}
+
+/** A firm of the public register. */
+export interface Firm {
+  name: string
+  creditCode?: string
+  legalPersonName?: string
+}
+
+/** A company to which the user belongs. */
+export interface OwnCompany extends Named, Home {
+  logoPhotoUrl?: string
+  /** The user's roles there; none until the company has given one. */
+  roles?: { name: string }[]
+  /** 1 the user is a colleague there, 2 an outsourced driver. */
+  relationType?: number | string
+}
 
 /** A company as its own staff see and keep it. */
 export interface Company {

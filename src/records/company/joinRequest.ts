@@ -1,9 +1,17 @@
-import type { Named } from '@/utils/api/system'
+import type { ById, Named, Value } from '@/records/record'
 import { same } from '@/utils/codes'
 import { type Check, rule } from '@/utils/validate'
-import type { Home } from '@/records/fleet/driver'
+import type { Home } from '@/records/sites/place'
 import { type Place, placeOf } from './member'
-import type { Value } from '@/records/fleet/vehicle'
+
+export interface JoinAnswer extends ById {
+  /** 0 takes the driver on, 1 refuses. */
+  status: 0 | 1
+  teamIds?: string[]
+  /** Of an own driver; an outsourced one has no place in the company. */
+  deptId?: string
+  postId?: string
+}
 
 /** What a driver is to a company: 1 its own, 2 outsourced. */
 export interface Relation {

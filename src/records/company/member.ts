@@ -1,7 +1,19 @@
-import type { Named, OrgUnit, TreeEntry } from '@/utils/api/system'
+import type { Named, TreeEntry, Value } from '@/records/record'
 import { same } from '@/utils/codes'
-import type { DriverPapers, Home } from '@/records/fleet/driver'
-import type { Value } from '@/records/fleet/vehicle'
+import type { DriverPapers } from '@/records/fleet/driver'
+import type { Home } from '@/records/sites/place'
+
+/** A department of a company: with the departments in it, or with its people. */
+export interface OrgUnit extends Named {
+  children?: OrgUnit[]
+  users?: Named[]
+}
+
+/** A post in a department: 1 for that of the company's administrator, and for those who drive. */
+export interface Post extends Named {
+  isAdmin?: number | string
+  isDriver?: number | string
+}
 
 /** An employee of the user's company, as lists show them. */
 export interface MemberRow extends Named {

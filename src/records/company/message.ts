@@ -1,3 +1,12 @@
+/** What waits for the user, by kind. */
+export interface NotDealNum {
+  message: number | string
+  backlog: number | string
+  appointment: number | string
+  queue: number | string
+  finishCheck: number | string
+  approve: number | string
+}
 /** A message to the user. */
 export interface Message {
   id: string

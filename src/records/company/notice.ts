@@ -1,3 +1,12 @@
+/** A notice as its form sends it. */
+export interface NoticeForm {
+  content: string
+  /** The sites that it is for. */
+  addressId: string[]
+  endTime: string
+  type: number
+  title: string
+}
 /** An announcement of a company, for its loading sites or of the platform. */
 export interface Notice {
   id: string

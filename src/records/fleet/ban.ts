@@ -1,5 +1,5 @@
 import { same } from '@/utils/codes'
-import type { Value } from './vehicle'
+import type { Value } from '@/records/record'
 
 /** What is kept of a ban, as its form sends it and its detail brings it back. */
 interface BanFacts {

@@ -1,5 +1,5 @@
-import type { Named } from '@/utils/api/system'
-import type { Value } from './vehicle'
+import type { Home } from '@/records/sites/place'
+import type { Named, Value } from '@/records/record'
 
 /** What the papers of a driver say, with the ids of their photos, as forms send it and details bring it back. */
 export interface DriverPapers {
@@ -41,14 +41,6 @@ export interface DriverPapers {
   bankCardFrontPhotoFileID?: string
   otherPhotoIdList?: string[]
   description?: string
-}
-
-/** Where somebody lives. */
-export interface Home {
-  province?: string
-  city?: string
-  district?: string
-  streetName?: string
 }
 
 /** A driver as a form sends it. */

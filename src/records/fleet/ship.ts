@@ -1,4 +1,4 @@
-import type { Value } from './vehicle'
+import type { Value } from '@/records/record'
 
 /** A ship of a company that runs a dock, as its form sends it. */
 export interface ShipForm {

@@ -1,4 +1,29 @@
-import type { Value } from './vehicle'
+import type { Named, Value } from '@/records/record'
+
+/** All drivers and vehicles of the company. */
+export interface TeamTotals {
+  driverNum?: number | string
+  vehicleNum?: number | string
+}
+
+/** A team with its vehicles, each with the driver who is bound to it. */
+export interface VehicleTeam extends Named {
+  /** 1 an own team, 2 an outsourced one. */
+  relationType?: number | string
+  vehicles?: TeamVehicle[]
+}
+
+export interface TeamVehicle {
+  vehicleId: string
+  vehicleCode?: string
+  relationType?: number | string
+  certificationState?: number | string
+  driverCertificationState?: number | string
+  defaultDriverId?: string
+  defaultDriverName?: string
+  defaultDriverMobile?: string
+  driverUserId?: string
+}
 
 export interface TeamContact {
   contact?: string

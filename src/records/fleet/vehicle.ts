@@ -1,7 +1,18 @@
-import type { Named } from '@/utils/api/system'
+import type { Named, Value } from '@/records/record'
 
-/** What papers say, as text or as a number. */
-export type Value = string | number
+/** Whether the own fleet, or any other on the platform, has a vehicle of this plate. */
+export interface PlateCheck {
+  exist?: boolean
+  platformExist?: boolean
+}
+
+/** The vehicle whose default driver somebody is. */
+export interface BoundVehicle {
+  vehicleId?: string
+  vehcileCode?: string
+}
+
+export type ByPlate = { vehicleCode: string }
 
 /**
  * What the papers of a vehicle or trailer say, with the ids of their photos, as forms send it and details bring it

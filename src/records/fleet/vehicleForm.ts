@@ -1,4 +1,4 @@
-import type { Named } from '@/utils/api/system'
+import type { Named } from '@/records/record'
 import { readDay } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
 import { carAxis, carlength, carTyre, carWidth, type CodeRow, vehicleEnergyList } from '@/utils/tables'

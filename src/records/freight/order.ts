@@ -5,6 +5,73 @@ import type { ChargeItem, PaymentWay, StoredCharge, StoredPayment } from './pric
 import type { User } from '@/records/user'
 import type { WaybillRow } from './waybill'
 
+/** What orders can be narrowed to; empty text for all. */
+export interface OrderFilter {
+  status?: string
+  /** 1 委托订单, 2 承运订单. */
+  orderType?: string
+  orderName?: string
+  carryCompanyName?: string
+  principalCompanyName?: string
+  consigneeCompanyName?: string
+  senderCompanyName?: string
+  senderAddress?: string
+  consigneeAddress?: string
+  goodsId?: string
+  carrayBusiAuditStatus?: string
+  principalBusiAuditStatus?: string
+  /** Entered within an hour, a day, three days, a week, a month, or before that: 1 to 6. */
+  createTimeType?: string
+}
+
+/** Orders for scheduling: 1 待执行, 2 执行中, 3 已完成. */
+export interface ScheduleFilter {
+  status: string
+  code: ''
+  orderCode: ''
+  principalCompanyName: string
+  urgentLevel: string
+  urgencyName: string
+  senderAddress: string
+  consigneeAddress: string
+  senderStartTime: string
+  senderEndTime: string
+  createTimeType: string
+}
+
+/** New price terms for an order. */
+export interface PriceRevision {
+  id: string
+  priceType: string
+  distance: string
+  paymentType: string
+  goodsValue: string
+  allowLossRate: string
+  ticket: string
+  settlementMeasuringType: string
+  /** A fee without a subject is left out, and keeps its number free. */
+  chargeItems?: (ChargeItem | undefined)[]
+  paymentWays?: PaymentWay[]
+}
+
+/** An order that its carrier passes on. */
+export interface Subcontract {
+  id: string
+  carryCompanyId: string
+  carrayContact: string
+  carrayContactPhone: string
+  priceType: string
+  price: string
+  distance: string
+  ticket: string
+  transportMode: string
+  valuationMode: string
+  settlementMeasuringType: 1
+  comment: string
+  paymentWays: PaymentWay[]
+  chargeItems: ChargeItem[]
+}
+
 /** A transport order, as lists tell it. */
 export interface OrderRow extends Freight {
   id: string

@@ -1,4 +1,4 @@
-import type { ContractLine } from '@/utils/api/order'
+import type { ContractLine } from './contract'
 import { same } from '@/utils/codes'
 import {
   type GoodsInfo,

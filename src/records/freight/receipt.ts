@@ -1,6 +1,43 @@
+import type { WaybillQuery } from './waybill'
 import { same } from '@/utils/codes'
 import { shortPlace } from '@/records/sites/place'
 import type { User } from '@/records/user'
+
+/** Which paper receipts to list. What is empty or missing doesn't matter. */
+export type ReceiptQuery = Omit<
+  WaybillQuery,
+  'code' | 'orderCode' | 'carrayBusiAuditStatus' | 'principalBusiAuditStatus'
+>
+
+/** How many of the user's receipts wait to be taken back, and to be mailed. */
+export interface ReceiptCounts {
+  waitNumber?: number | string
+  shippedNumber?: number | string
+}
+
+/** Receipts as the driver has given them back. */
+export interface RecoveryForm {
+  ids: string[]
+  recycleTime: string
+  documentNum: string
+  poundNum: string
+  recyclePictureIdList: string[]
+}
+
+/** Receipts in a parcel to the principal. */
+export interface MailingForm {
+  ids: string[]
+  expressTime: string
+  /** The code of the express company. */
+  expressCompany: string
+  expressCode: string
+  expressSender: string
+  expressSenderPhone: string
+  expressSenderAddress: string
+  expressRecevie: string
+  expressReceviePhone: string
+  expressRecevieAddress: string
+}
 
 /** The paper that has travelled with the goods of a signed waybill, on its way back to the principal. */
 export interface Receipt {

@@ -11,6 +11,22 @@ import {
 } from './freightSections'
 import type { User } from '@/records/user'
 
+/** What the list of supplies can be narrowed to; empty text for all. */
+export interface SupplyFilter {
+  status: string
+  /** 1 released, 2 quoted on by the user. */
+  type: string
+  senderAddress: string
+  consigneeAddress: string
+  goodsId: string
+  bidWay: string
+  /** Released within an hour, a day, three days, a week, a month, or before that: 1 to 6. */
+  issueTimeType: string
+  /** The days between which the deadline lies. */
+  competeStartTime: string
+  competeEndTime: string
+}
+
 /** Goods that a shipper offers for transport, as lists tell them. */
 export interface SupplyRow extends Freight {
   id: string

@@ -1,20 +1,76 @@
-import type { ScheduledWaybill, TripForm } from '@/utils/api/dispatch'
-import type { TeamVehicle, VehicleTeam } from '@/utils/api/transport'
+import type { TeamVehicle, VehicleTeam } from '@/records/fleet/team'
 import { isFilled } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import {
-  type FeeLine,
+  type ChargeItem,
   feeLine,
+  type FeeLine,
   linesOf,
-  type PaymentLine,
   paymentLine,
-  priceTotal,
+  type PaymentLine,
+  type PaymentWay,
   type PriceTerms,
+  priceTotal,
+  type StoredCharge,
+  type StoredPayment,
   toChargeItem,
   toFeeLine,
   toPaymentLine,
   toPaymentWay,
 } from './price'
+
+/** A trip as scheduling sends it: one vehicle with its load and terms. */
+export interface TripForm {
+  /** Its waybill, once there is one. */
+  id: string
+  vehicleId: string
+  vehicleCode: string
+  driverId: string
+  driverUserId: string
+  teamId: string
+  /** 1 an own vehicle, 2 an outsourced one. */
+  relationType: string
+  stowageNum: string
+  priceType: string
+  distance: string
+  ticket: string
+  settlementMeasuringType: string
+  goodsValue: string
+  allowLossRate: string
+  /** A line that lacks what it needs is left out, and keeps its number free. */
+  paymentWays?: (Omit<PaymentWay, 'settleDate'> | undefined)[]
+  chargeItems?: (ChargeItem | undefined)[]
+}
+
+export interface Scheduling {
+  orderId: string
+  vehicles: TripForm[]
+}
+
+/** A waybill as scheduling reads it again. */
+export interface ScheduledWaybill {
+  id: string
+  vehicleId?: string
+  vehicleCode?: string
+  driverId?: string
+  driverUserId?: string
+  driverName?: string
+  driverPhone?: string
+  teamId?: string
+  teamName?: string
+  status?: number | string
+  relationType?: number | string
+  stowageNum?: number | string
+  priceType?: number | string
+  unitPrice?: number | string
+  distance?: number | string
+  ticket?: number | string
+  settlementMeasuringType?: number | string
+  goodsValue?: number | string
+  allowLossRate?: number | string
+  items?: StoredCharge[]
+  paymentModes?: StoredPayment[]
+}
 
 /** A planned trip of one vehicle under an order. Sent, it becomes a waybill. */
 export interface ScheduledVehicle extends Omit<PriceTerms, 'price' | 'paymentType'> {

@@ -1,5 +1,78 @@
+import type { PageQuery } from '@/records/record'
 import { same } from '@/utils/codes'
 import type { User } from '@/records/user'
+
+/** Which waybills to list. What is empty or missing doesn't matter. */
+export interface WaybillQuery extends PageQuery {
+  code?: string
+  status?: string
+  orderCode?: string
+  /** 1 委托订单, 2 承运订单. */
+  orderType?: string
+  orderName?: string
+  carryCompanyName?: string
+  principalCompanyName?: string
+  consigneeCompanyName?: string
+  senderCompanyName?: string
+  goodsId?: string
+  carrayBusiAuditStatus?: string
+  principalBusiAuditStatus?: string
+  /** 1 within an hour, 2 a day, 3 three days, 4 a week, 5 a month, 6 longer ago. */
+  createTimeType?: string
+  vehicleCode?: string
+  driver?: string
+  senderAddress?: string
+  consigneeAddress?: string
+}
+
+/** The evidence of a waybill's loading, as its form sends it. */
+export interface LoadingReport {
+  id: string
+  longitude?: number
+  latitude?: number
+  pictures: string[]
+  remark: string
+  pickNum: ''
+  rough: string
+  sealNum: string
+  netWeight: string
+  tare: string
+  poundNum: string
+  address?: string
+  pickStartDate: string
+  pickEndDate: string
+}
+
+/** The evidence of its delivery. */
+export interface SigningReport {
+  id: string
+  longitude: number | ''
+  latitude: number | ''
+  pictures: string[]
+  signNum: ''
+  remark: string
+  tare: string
+  rough: string
+  address?: string
+  signStartDate: string
+  signEndDate: string
+}
+
+/** The weights and documents of a signed waybill, put right. What it never had is left out. */
+export interface CorrectedReport {
+  id: string
+  pickPictures: string[]
+  signPictures: string[]
+  pickTare: string
+  pickRough: string
+  signRough: string
+  signTare: string
+  pickRemark?: string
+  sealNum?: string
+  poundNum?: string
+  signRemark?: string
+  dispatchBatchRemark?: string
+}
 
 /** What every reply tells of a waybill, under the same names. */
 interface Common {

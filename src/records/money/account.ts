@@ -1,5 +1,40 @@
 import type { Movement } from './movement'
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
+
+/** Whose movements of a month are asked for: 1 a company's capital, 2 its oil account, 3 a driver's. */
+export interface AccountMonth {
+  accountType: 1 | 2 | 3
+  accountId: string
+  transactionEndTimeApp: string
+}
+
+export interface MoneyForm {
+  price: string
+  remark: string
+}
+
+export type BankCardForm = Required<Omit<BankCard, 'id'>>
+
+export interface DriverOilForm {
+  driverId: string
+  driverUserId: string
+  /** The company's oil account, which feeds it. */
+  oilAccountId: string
+  vehicleId: string
+  vehicleCode: string
+}
+
+/** All but the key are always the same. */
+export interface DriverOilQuery {
+  driverName: ''
+  vehicleCode: ''
+  unitId: ''
+  cardNum: ''
+  type: 1
+  status: 1
+  /** A part of the number, the plate or the driver's name. */
+  key: string
+}
 
 /** What a company has on the platform: its capital, and the oil account that feeds those of its drivers. */
 export interface Account {

@@ -3,7 +3,7 @@ import { same } from '@/utils/codes'
 import { type Approvable, Approval, approvalStates } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
 import type { User } from '@/records/user'
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
 import type { Waybill } from '@/records/freight/waybill'
 
 /** One cost of a claim, with up to four pictures. */

@@ -2,7 +2,28 @@ import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
 import type { Movement } from './movement'
 import type { User } from '@/records/user'
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
+
+/** Which oil cards a list shows: an empty text filters nothing. */
+export interface FuelCardQuery {
+  /** 1 main cards, 2 sub cards. */
+  type: 1 | 2
+  cardNum: string
+  status: string
+  unitId: string
+  driverName: string
+  vehicleCode: string
+  /** The main card of sub cards. */
+  parentCardNum?: string
+  parenCardtId?: string
+}
+
+/** Money that goes to the card, or back to its main card. */
+export interface CardMoney {
+  id: string
+  price: string
+  remark: string
+}
 
 /** An oil card of a company. A main card feeds its sub cards, which belong to vehicles and drivers. */
 export interface FuelCard {

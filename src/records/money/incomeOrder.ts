@@ -3,7 +3,19 @@ import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
 import { isDelivered, type PickPlace, type PickRecord, pickPoint, type PurchaseOrder, sentPoint } from './purchase'
 import type { User } from '@/records/user'
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
+
+/** Which receipts of fuel a list shows: an empty text filters nothing. */
+export interface IncomeQuery {
+  status: string
+  stationId: string
+  /** Part of the number, the supplier or the order's number. */
+  key: string
+  incomeStartDate: string
+  incomeEndDate: string
+  /** As in the query of refuellings. */
+  incomeDateType: string
+}
 
 /* Fuel that the platform has bought and takes into the tanks of its skid-mounted stations. */
 

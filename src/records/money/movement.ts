@@ -1,4 +1,4 @@
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
 
 /** An entry on a card or account, as lists show it. */
 export interface Movement {

@@ -1,4 +1,4 @@
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
 
 /** What one fuel costs at a skid-mounted station, in yuan a litre. */
 export interface StationPrice {

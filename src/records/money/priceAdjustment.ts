@@ -3,7 +3,20 @@ import { same } from '@/utils/codes'
 import { type Approvable, Approval, approvalStates } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
 import type { User } from '@/records/user'
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
+
+/** Which applications for a new price a list shows: an empty text filters nothing. */
+export interface AdjustmentQuery {
+  auditStatus: string
+  /** 1 站点调价, 2 用户调价. */
+  type: string
+  /** The name of the station or company. */
+  useObject: string
+  /** As in the query of refuellings. */
+  createDateType: string
+  createStartTime: string
+  createEndTime: string
+}
 
 /** An application for a new price of the platform's fuel: at one of its stations, or for one company. */
 export interface PriceAdjustment extends Approvable {

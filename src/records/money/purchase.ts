@@ -3,7 +3,19 @@ import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
 import { longAddress, type MapPoint } from '@/records/sites/place'
 import type { User } from '@/records/user'
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
+
+/** Which orders of fuel a list shows: an empty text filters nothing. */
+export interface PurchaseQuery {
+  status: string
+  incomeStatus: string
+  /** Part of the number or the supplier. */
+  key: string
+  purchaseStartDate: string
+  purchaseEndDate: string
+  /** As in the query of refuellings. */
+  purchaseDateType: string
+}
 
 /* Fuel that the platform buys for its skid-mounted stations. */
 

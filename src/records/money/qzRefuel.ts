@@ -1,7 +1,25 @@
 import { same } from '@/utils/codes'
 import { ticketId } from '@/records/sites/queue'
 import type { User } from '@/records/user'
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
+
+/** A tank of a skid-mounted station. */
+export interface QzPot {
+  id: string
+  number: string
+}
+
+/** Which served refuellings a list shows: an empty text filters nothing. */
+export interface QzRefuelQuery {
+  stationId: string
+  auditStatus: string
+  refueEndDate: string
+  refuelStartDate: string
+  /** As in the query of all refuellings. */
+  refuelDateType: string
+  /** Part of the number, the company or the plate. */
+  key: string
+}
 
 /* Refuellings at the platform's skid-mounted stations: a driver shows the code of one, and the staff there serve it. */
 

@@ -2,7 +2,7 @@ import { same } from '@/utils/codes'
 import { type Approvable, Approval } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
 import type { User } from '@/records/user'
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
 
 /** What the form of an application sends. */
 export interface RechargeApplyForm {

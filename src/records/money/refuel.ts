@@ -4,7 +4,29 @@ import { same } from '@/utils/codes'
 import { getDateStr } from '@/utils/format'
 import { byFours, type FuelCard } from './fuelCard'
 import type { User } from '@/records/user'
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
+
+/** Which refuellings a list shows: an empty text filters nothing. */
+export interface RefuelQuery {
+  auditStatus: string
+  way: string
+  /** A brand's name. */
+  brand: string
+  code: string
+  /** 1 today, 2 three days, 3 this week, 4 this month, 5 before. */
+  refuelDateType: string
+  startTime: string
+  endTime: string
+  vehicleCode: string
+  driver: string
+  fuelCardNum: string
+}
+
+export interface StationQuery {
+  latitude: number
+  longitude: number
+  stationName: string
+}
 
 /** What the forms send of a refuelling. Amounts are texts with at most two decimals. */
 export interface RefuelForm {

@@ -2,7 +2,17 @@ import { storage } from '@/phone/storage'
 import { isFilled, product, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import type { MaintenanceUnit, ShopJob } from './shopJob'
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
+
+/** A part in stock, where several can be chosen at once. */
+export interface PartStockRow {
+  partId: string
+  partName?: string
+  model?: string
+  quantityUnitId?: string
+  /** How many may still be taken. */
+  availableQuantity?: Value
+}
 
 /** What a new application for a repair, or for a service, sends. */
 export interface MaintenanceForm {

@@ -3,7 +3,7 @@ import { same } from '@/utils/codes'
 import type { Decision } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
 import type { User } from '@/records/user'
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
 
 /**
  * What a shop does to a vehicle, from the application to the paid bill: a repair, a service, a change of tyres.

@@ -1,6 +1,7 @@
 import { same } from '@/utils/codes'
 import { urlsOf } from '@/records/file'
-import type { OwnVehicle, Value } from '@/records/fleet/vehicle'
+import type { OwnVehicle } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
 
 /** A place for a tyre on a vehicle. */
 export interface AxlePosition {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { same } from '@/utils/codes'
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
 
 /** One thing that is looked at. */
 export interface CheckItem {

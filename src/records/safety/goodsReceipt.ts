@@ -1,4 +1,4 @@
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
 
 /** Protective goods that somebody has received, and signed for. */
 export interface GoodsReceive {

@@ -1,6 +1,16 @@
 import { storage } from '@/phone/storage'
 import { same } from '@/utils/codes'
 
+/** Every filter may be empty. */
+export interface RewardQuery {
+  /** 1 rewards, 2 punishments. */
+  type: string
+  code: string
+  timeType: string
+  beginTime: string
+  endTime: string
+}
+
 type Value = number | string
 
 /** What a company has given or taken from one of its people for a deed. */

@@ -1,4 +1,4 @@
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
 
 /** What a company issues on safety as an official document. */
 export interface SafetyNotification {

@@ -1,4 +1,4 @@
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
 
 /** A document that a user confirms with a signature, on a page of the back-end. */
 export interface SignDocument {

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Home } from '@/records/fleet/driver'
-import { addressLine } from './place'
+import { addressLine, type Home } from './place'
 
 test.each([
   [{ province: '510000', city: 510100, district: '510107', cityName: '510100' }, '四川省成都市武侯区铁佛路20号'],

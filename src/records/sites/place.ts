@@ -1,5 +1,12 @@
 import { type Area, areaOf, isHeading } from '@/utils/regions'
-import type { Home } from '@/records/fleet/driver'
+
+/** Where somebody lives. */
+export interface Home {
+  province?: string
+  city?: string
+  district?: string
+  streetName?: string
+}
 
 /** A point that was chosen on the map, as sites and the address book keep it. */
 export interface MapPoint extends Area {

@@ -1,6 +1,50 @@
 import { countOf, same } from '@/utils/codes'
 import type { User } from '@/records/user'
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
+
+/** What pick-up plans can be narrowed to; empty text for all. */
+export interface PlanFilter {
+  status: string
+  /** 1 出库, 2 入库. */
+  category: string
+  categoryName: string
+  addressId: string
+  addressName: string
+  addressCompanyName: string
+  pickupCompanyName: string
+  consignorCompanyName: string
+  goodsId: string
+  createTimeType: string
+  planStartTime: string
+  planEndTime: string
+}
+
+/** Plans that wait for the user's company, and those on their way to others. */
+export interface PlanCounts {
+  waitNums?: number | string
+  pendingNums?: number | string
+}
+
+/** A plan's vehicle as the notice of a plan sends it. */
+export interface NoticeVehicle {
+  driverId?: string
+  vehicleId?: string
+  number?: number | string
+  id?: string
+  teamId?: string
+  vehicleCode?: string
+}
+
+export interface NoticePlan {
+  goodsId: string
+  pickupAddressId: string
+  addressEntranceId: string
+  pickupGoodsNumber: string
+  pickupGoodsTime: string
+  pickupGoodsVehicleNumber: string
+  /** None, where there are none: an empty list would be a field of its own. */
+  vehicles?: NoticeVehicle[]
+}
 
 /** A vehicle of a pick-up plan, as the form holds and sends it. */
 export interface PlannedVehicle {

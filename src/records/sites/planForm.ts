@@ -1,5 +1,5 @@
 import { isFilled, typed } from '@/utils/amounts'
-import type { Named } from '@/utils/api/system'
+import type { Named, Value } from '@/records/record'
 import { same } from '@/utils/codes'
 import { getDateStr } from '@/utils/format'
 import {
@@ -12,7 +12,6 @@ import {
   vehicleCode as plate,
 } from '@/utils/validate'
 import type { BackupVehicle, Plan, PlanForm, PlannedVehicle, PlanRow, PlanVehicle } from './plan'
-import type { Value } from '@/records/fleet/vehicle'
 
 /** A company of a plan. One that isn't on the platform has no id: `null`; an empty one is still to be chosen. */
 interface Side {

@@ -1,7 +1,85 @@
 import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
 import type { SecurityCheck } from './securityCheck'
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
+
+/** What a loading site has weighed for a waybill. */
+export interface SiteWeighing {
+  tare?: number | string
+  rough?: number | string
+  suttle?: number | string
+  poundNum?: string
+}
+
+/** A loading site's vehicles of today. */
+export interface SiteToday {
+  picked?: number | string
+  queuing?: number | string
+  vehicles?: number | string
+}
+
+/** A slot of a queue, and what the vehicle comes for: a waybill, or the vehicle of a pick-up plan. */
+export interface QueueSlot {
+  planId: string
+  day: string
+  startHour: string
+  endHour: string
+  dispatchBatchId: string
+  pickId: string
+  vehicleCode: string
+  consignor: string
+}
+
+/** What a site has weighed. */
+export interface Weighing {
+  id: string
+  tare: string
+  rough: string
+  startPickTime: string
+  endPickTime: string
+  poundNum: string
+  sealNum: string
+  remark: string
+  documentPictureIds: string[]
+}
+
+/** A queue as its form sends it. */
+export interface QueuePlanForm {
+  id: string
+  carNumHour: string
+  goodsId: string
+  businessType: 1 | 2
+  addressId: string
+  type: 1 | 2
+  week: string
+  startDate: string
+  endDate: string
+  startHour: string
+  endHour: string
+  addressEntranceId: string
+}
+
+/** Where the phone was when the driver asked for a number. */
+export interface NumberPosition {
+  longitude: number
+  latitude: number
+}
+
+/** The vehicles of a queue in one state. */
+export interface QueueFilter {
+  key: string
+  planId: string
+  status: string
+  addressId: string
+}
+
+/** How many vehicles are in each state. */
+export interface QueueCounts {
+  queuingNum?: number | string
+  calledNum?: number | string
+  pickingNum?: number | string
+  pickedNum?: number | string
+}
 
 /** A vehicle's place in the queue of a loading site. */
 export interface QueueRecord {

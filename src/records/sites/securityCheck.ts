@@ -1,4 +1,4 @@
-import type { Value } from '@/records/fleet/vehicle'
+import type { Value } from '@/records/record'
 
 /** What a safety check asks of the vehicle and its driver. */
 export const checkItems = [

@@ -1,6 +1,66 @@
+import type { MapPoint } from './place'
+import type { Named } from '@/records/record'
 import type { Position } from '@/phone/position'
-import type { PickAddress, SiteRules } from '@/utils/api/system'
+
 import { same } from '@/utils/codes'
+
+/** A loading site, as choosers list it. */
+export interface PickAddress extends Named {
+  /** 1 码头, 2 仓库, 3 炼厂. */
+  type: number | string
+  entrances?: Named[]
+  province?: string
+  city?: string
+  district?: string
+  streetName?: string
+  /** The whole address as one text. */
+  address?: string
+  longitude?: number | string
+  latitude?: number | string
+  companyId?: string
+  companyName?: string
+  linkman?: string
+  phone?: string
+  /** The radius of its fence, in metres; a site without one can be entered from anywhere. */
+  electronicFence?: number | string
+}
+
+/** A loading site with its rules for drivers. */
+export interface SiteRules extends PickAddress {
+  /** What everybody who enters has to know. */
+  rule?: string
+  typeName?: string
+  provinceName?: string
+  cityName?: string
+  districtName?: string
+  /** 2: vehicles without a plan may queue. */
+  allowedWait?: number | string
+  /** So many cancelled or missed bookings in a month bar a driver from booking for so many days. */
+  takeNumberCount?: number | string
+  forbidAppointment?: number | string
+  /** The hours after a slot in which its number can still be taken. */
+  takeNumberExpires?: number | string
+}
+
+/** A loading site as its form sends it. */
+export interface SiteForm extends MapPoint {
+  /** Empty for a new one. */
+  id: string
+  name: string
+  /** 1 码头, 2 仓库, 3 炼厂. */
+  type: string
+  electronicFence: string
+  /** Whether vehicles without a plan may queue: 2 yes, 1 no. */
+  allowedWait: string
+  takeNumberExpires: string
+  takeNumberCount: string
+  forbidAppointment: string
+  linkman: string
+  phone: string
+  rule: string
+  /** Its platforms, if it has any; a new one has no id yet. */
+  entrances?: Named[]
+}
 
 /** What kinds of loading sites there are. A dock loads by its ships, the others at platforms. */
 export const siteKinds = [

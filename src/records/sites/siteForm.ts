@@ -1,4 +1,4 @@
-import type { SiteRules } from '@/utils/api/system'
+import type { SiteRules } from './site'
 import { same } from '@/utils/codes'
 import { noPoint } from './place'
 

@@ -1,49 +1,23 @@
-import type { Account, AccountTransaction, BankCard, DriverOil, RemittanceForm } from '@/records/money/account'
+import type {
+  Account,
+  AccountMonth,
+  AccountTransaction,
+  BankCard,
+  BankCardForm,
+  DriverOil,
+  DriverOilForm,
+  DriverOilQuery,
+  MoneyForm,
+  RemittanceForm,
+} from '@/records/money/account'
+import type { ById, Named } from '@/records/record'
 import type { SentDecision } from '@/records/approval'
 import type { AccountApply, CapitalRechargeApply, Statement, ThirdRechargeApply } from '@/records/approvalDocuments'
 import { form, json, type Nothing } from './operation'
-import type { Named } from './system'
-
-/** Whose movements of a month are asked for: 1 a company's capital, 2 its oil account, 3 a driver's. */
-interface AccountMonth {
-  accountType: 1 | 2 | 3
-  accountId: string
-  transactionEndTimeApp: string
-}
-
-interface ById {
-  id: string
-}
-interface Amount {
-  price: string
-  remark: string
-}
-type BankCardForm = Required<Omit<BankCard, 'id'>>
-
-interface DriverOilForm {
-  driverId: string
-  driverUserId: string
-  /** The company's oil account, which feeds it. */
-  oilAccountId: string
-  vehicleId: string
-  vehicleCode: string
-}
-
-/** All but the key are always the same. */
-interface DriverOilQuery {
-  driverName: ''
-  vehicleCode: ''
-  unitId: ''
-  cardNum: ''
-  type: 1
-  status: 1
-  /** A part of the number, the plate or the driver's name. */
-  key: string
-}
 
 export const account = {
   /** From the capital to the company's oil account, from there to a driver's, and back. */
-  allotAccount: form<Amount>('/account/allot'),
+  allotAccount: form<MoneyForm>('/account/allot'),
   /** The company's own application. */
   accountApplyDetail: form<Nothing, AccountApply>('/account/apply/detail'),
   addBankCard: form<BankCardForm & { accountInfoId: string }>('/account/bank/card/add'),
@@ -54,11 +28,11 @@ export const account = {
   updateBankCard: form<BankCardForm & ById>('/account/bank/card/update'),
   accountDetail: form<Nothing, Account>('/account/detail'),
   addDriverOil: form<DriverOilForm>('/account/driver/oil/add'),
-  allotDriverOil: form<Amount & ById>('/account/driver/oil/allot'),
+  allotDriverOil: form<MoneyForm & ById>('/account/driver/oil/allot'),
   closeDriverOil: form<ById>('/account/driver/oil/close'),
   myOilDetail: form<Nothing, DriverOil>('/account/driver/oil/myDetail'),
   driverOilPage: form.page<DriverOilQuery, DriverOil>('/account/driver/oil/page'),
-  recycleDriverOil: form<Amount & ById>('/account/driver/oil/recycle'),
+  recycleDriverOil: form<MoneyForm & ById>('/account/driver/oil/recycle'),
   accountApplyCancel: form<ById>('/account/platform/apply/cancel'),
   applyDeal: form<SentDecision>('/account/platform/apply/deal'),
   applyDetail: form<ById, AccountApply>('/account/platform/apply/detail'),

@@ -1,22 +1,6 @@
-import type { GoodsSupply, QuoteForm, SupplyForm, SupplyRow } from '@/records/freight/supply'
+import type { GoodsSupply, QuoteForm, SupplyFilter, SupplyForm, SupplyRow } from '@/records/freight/supply'
 import { form } from './operation'
-import type { Named } from './system'
-
-/** What the list of supplies can be narrowed to; empty text for all. */
-interface SupplyFilter {
-  status: string
-  /** 1 released, 2 quoted on by the user. */
-  type: string
-  senderAddress: string
-  consigneeAddress: string
-  goodsId: string
-  bidWay: string
-  /** Released within an hour, a day, three days, a week, a month, or before that: 1 to 6. */
-  issueTimeType: string
-  /** The days between which the deadline lies. */
-  competeStartTime: string
-  competeEndTime: string
-}
+import type { Named } from '@/records/record'
 
 export const goods = {
   /** The catalogue; `type` 2 the oils alone. */

@@ -2,8 +2,6 @@ import { post } from '@/utils/request'
 import type { Calls } from './operation'
 import { operations, type Operations } from './table'
 
-export type { Page, PageQuery } from './operation'
-
 /** The only road to the back-end: `api.batchPage({ pageNum: 1, pageSize: 10 })`. */
 export const api = Object.fromEntries(
   Object.entries(operations).map(([name, operation]) => [name, (fields?: object) => post(operation, fields)]),

@@ -1,21 +1,23 @@
-import type { SentDecision } from '@/records/approval'
-import type { FuelCard, FuelCardForm, FuelCardTransaction } from '@/records/money/fuelCard'
-import type { IncomeForm, IncomeOrder } from '@/records/money/incomeOrder'
+import type { BrandStation, Refuel, RefuelForm, RefuelQuery, StationQuery } from '@/records/money/refuel'
+import type { QzPot, QzRefuel, QzRefuelQuery, ServedRefuel, ShownRefuel } from '@/records/money/qzRefuel'
+import type { PickRecord, PlatformUnit, PurchaseForm, PurchaseOrder, PurchaseQuery } from '@/records/money/purchase'
+import type { AdjustmentForm, AdjustmentQuery, PriceAdjustment } from '@/records/money/priceAdjustment'
+import type { IncomeForm, IncomeOrder, IncomeQuery } from '@/records/money/incomeOrder'
+import type { SentReview } from '@/records/review'
 import type {
   MaintenanceForm,
   MaintenanceProjectLine,
   MaintenanceQuery,
   MaintenanceRecord,
   MaintenanceRow,
+  PartStockRow,
   UnitForm,
   UnitProject,
 } from '@/records/repairs/maintenance'
+import type { CardMoney, FuelCard, FuelCardForm, FuelCardQuery, FuelCardTransaction } from '@/records/money/fuelCard'
+import type { SentDecision } from '@/records/approval'
 import type { CompanyPrice, StationPrice } from '@/records/money/oilPrice'
-import type { AdjustmentForm, PriceAdjustment } from '@/records/money/priceAdjustment'
 import type { Recharge, RechargeApply, RechargeApplyForm, RechargeApplyQuery } from '@/records/money/rechargeApply'
-import type { PickRecord, PlatformUnit, PurchaseForm, PurchaseOrder } from '@/records/money/purchase'
-import type { QzRefuel, ServedRefuel, ShownRefuel } from '@/records/money/qzRefuel'
-import type { BrandStation, Refuel, RefuelForm } from '@/records/money/refuel'
 import type { JobDecision, MaintenanceUnit, SettlementForm, SparePartStock } from '@/records/repairs/shopJob'
 import type { AxlePosition, FirstTyre, TyreItem } from '@/records/repairs/tyre'
 import type {
@@ -25,125 +27,9 @@ import type {
   TyreChangeRow,
   TyreSettlement,
 } from '@/records/repairs/tyreChange'
-import type { Value } from '@/records/fleet/vehicle'
+import type { Named, Value } from '@/records/record'
 import { form, json, type Nothing } from './operation'
-import type { Contact, Named } from './system'
-
-/** A tank of a skid-mounted station. */
-export interface QzPot {
-  id: string
-  number: string
-}
-
-/** A part in stock, where several can be chosen at once. */
-export interface PartStockRow {
-  partId: string
-  partName?: string
-  model?: string
-  quantityUnitId?: string
-  /** How many may still be taken. */
-  availableQuantity?: Value
-}
-
-/** Which refuellings a list shows: an empty text filters nothing. */
-export interface RefuelQuery {
-  auditStatus: string
-  way: string
-  /** A brand's name. */
-  brand: string
-  code: string
-  /** 1 today, 2 three days, 3 this week, 4 this month, 5 before. */
-  refuelDateType: string
-  startTime: string
-  endTime: string
-  vehicleCode: string
-  driver: string
-  fuelCardNum: string
-}
-
-/** Which served refuellings a list shows: an empty text filters nothing. */
-export interface QzRefuelQuery {
-  stationId: string
-  auditStatus: string
-  refueEndDate: string
-  refuelStartDate: string
-  /** As in the query of all refuellings. */
-  refuelDateType: string
-  /** Part of the number, the company or the plate. */
-  key: string
-}
-
-/** Which applications for a new price a list shows: an empty text filters nothing. */
-export interface AdjustmentQuery {
-  auditStatus: string
-  /** 1 站点调价, 2 用户调价. */
-  type: string
-  /** The name of the station or company. */
-  useObject: string
-  /** As in the query of refuellings. */
-  createDateType: string
-  createStartTime: string
-  createEndTime: string
-}
-
-/** Which oil cards a list shows: an empty text filters nothing. */
-export interface FuelCardQuery {
-  /** 1 main cards, 2 sub cards. */
-  type: 1 | 2
-  cardNum: string
-  status: string
-  unitId: string
-  driverName: string
-  vehicleCode: string
-  /** The main card of sub cards. */
-  parentCardNum?: string
-  parenCardtId?: string
-}
-
-/** Money that goes to the card, or back to its main card. */
-interface CardMoney {
-  id: string
-  price: string
-  remark: string
-}
-
-/** Which orders of fuel a list shows: an empty text filters nothing. */
-export interface PurchaseQuery {
-  status: string
-  incomeStatus: string
-  /** Part of the number or the supplier. */
-  key: string
-  purchaseStartDate: string
-  purchaseEndDate: string
-  /** As in the query of refuellings. */
-  purchaseDateType: string
-}
-
-/** Which receipts of fuel a list shows: an empty text filters nothing. */
-export interface IncomeQuery {
-  status: string
-  stationId: string
-  /** Part of the number, the supplier or the order's number. */
-  key: string
-  incomeStartDate: string
-  incomeEndDate: string
-  /** As in the query of refuellings. */
-  incomeDateType: string
-}
-
-/** The review of a record by one colleague. */
-export interface SentReview {
-  ids: string[]
-  /** 2 it passes, 3 it doesn't. */
-  status: 2 | 3
-  content: string
-}
-
-interface StationQuery {
-  latitude: number
-  longitude: number
-  stationName: string
-}
+import type { Contact } from '@/records/company/company'
 
 export const maintenance = {
   addFuelCard: form<FuelCardForm>('/maintenance/fuel/card/add'),

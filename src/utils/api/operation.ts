@@ -1,3 +1,4 @@
+import type { Page, PageQuery } from '@/records/record'
 /*
  * How the service table writes an operation: by the body that the back-end reads, `form` or `json`, and by what
  * it answers.
@@ -81,15 +82,4 @@ export type Calls<T> = {
   [K in keyof T]: T[K] extends Operation<infer In, infer _, infer Out>
     ? (...fields: Partial<In> extends In ? [In?] : [In]) => Promise<Out>
     : never
-}
-
-/** One page of a list: the question and the answer. */
-export interface PageQuery {
-  pageNum: number
-  pageSize: number
-}
-
-export interface Page<Row> {
-  list: Row[]
-  total?: number | string
 }

@@ -1,134 +1,21 @@
+import type {
+  FoundDocument,
+  Order,
+  OrderFilter,
+  OrderForm,
+  OrderRow,
+  PriceRevision,
+  ScheduleFilter,
+  Subcontract,
+} from '@/records/freight/order'
+import type { ContractLine, ContractProject } from '@/records/freight/contract'
+import type { Review } from '@/records/review'
+import type { Changes, Plan, PlanCounts, PlanFilter, PlanForm, PlanRow } from '@/records/sites/plan'
+import type { SigningPage } from '@/records/file'
 import type { Decision } from '@/records/approval'
 import type { Contract } from '@/records/approvalDocuments'
-import type { FoundDocument, Order, OrderForm, OrderRow } from '@/records/freight/order'
-import type { Changes, Plan, PlanForm, PlanRow } from '@/records/sites/plan'
-import type { ChargeItem, PaymentWay } from '@/records/freight/price'
 import type { PlanToQueue } from '@/records/sites/queue'
-import type { ReceivingInfo, ShippingInfo } from '@/records/freight/freightSections'
 import { form, json } from './operation'
-import type { Named } from './system'
-
-/** The business review of orders or waybills, on the caller's side. */
-export interface Review {
-  ids: string[]
-  /** 2 passed, 3 rejected. */
-  status: number
-  /** Why. */
-  content: string
-}
-
-/** What orders can be narrowed to; empty text for all. */
-interface OrderFilter {
-  status?: string
-  /** 1 委托订单, 2 承运订单. */
-  orderType?: string
-  orderName?: string
-  carryCompanyName?: string
-  principalCompanyName?: string
-  consigneeCompanyName?: string
-  senderCompanyName?: string
-  senderAddress?: string
-  consigneeAddress?: string
-  goodsId?: string
-  carrayBusiAuditStatus?: string
-  principalBusiAuditStatus?: string
-  /** Entered within an hour, a day, three days, a week, a month, or before that: 1 to 6. */
-  createTimeType?: string
-}
-
-/** Orders for scheduling: 1 待执行, 2 执行中, 3 已完成. */
-interface ScheduleFilter {
-  status: string
-  code: ''
-  orderCode: ''
-  principalCompanyName: string
-  urgentLevel: string
-  urgencyName: string
-  senderAddress: string
-  consigneeAddress: string
-  senderStartTime: string
-  senderEndTime: string
-  createTimeType: string
-}
-
-/** New price terms for an order. */
-export interface PriceRevision {
-  id: string
-  priceType: string
-  distance: string
-  paymentType: string
-  goodsValue: string
-  allowLossRate: string
-  ticket: string
-  settlementMeasuringType: string
-  /** A fee without a subject is left out, and keeps its number free. */
-  chargeItems?: (ChargeItem | undefined)[]
-  paymentWays?: PaymentWay[]
-}
-
-/** An order that its carrier passes on. */
-export interface Subcontract {
-  id: string
-  carryCompanyId: string
-  carrayContact: string
-  carrayContactPhone: string
-  priceType: string
-  price: string
-  distance: string
-  ticket: string
-  transportMode: string
-  valuationMode: string
-  settlementMeasuringType: 1
-  comment: string
-  paymentWays: PaymentWay[]
-  chargeItems: ChargeItem[]
-}
-
-/** A contract of two companies, and one of its ways. */
-export interface ContractProject extends Named {
-  contractId: string
-}
-export interface ContractLine
-  extends Partial<Omit<ShippingInfo, 'fullAddress'>>, Partial<Omit<ReceivingInfo, 'fullAddress'>> {
-  id: string
-  ticket?: number | string
-  settlementMeasuringType?: number | string
-  priceType?: number | string
-  unitPrice?: number | string
-  distance?: number | string
-  paymentMode?: number | string
-  paymentModeName?: string
-  goodsValue?: number | string
-  allowLossRate?: number | string
-}
-
-/** What pick-up plans can be narrowed to; empty text for all. */
-interface PlanFilter {
-  status: string
-  /** 1 出库, 2 入库. */
-  category: string
-  categoryName: string
-  addressId: string
-  addressName: string
-  addressCompanyName: string
-  pickupCompanyName: string
-  consignorCompanyName: string
-  goodsId: string
-  createTimeType: string
-  planStartTime: string
-  planEndTime: string
-}
-
-/** Plans that wait for the user's company, and those on their way to others. */
-interface PlanCounts {
-  waitNums?: number | string
-  pendingNums?: number | string
-}
-
-/** The address of a signing page. */
-export interface SigningPage {
-  signUrl?: string
-}
 
 export const order = {
   addOrder: form<OrderForm>('/order/add'),

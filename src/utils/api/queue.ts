@@ -1,108 +1,23 @@
-import type { QueueDetail, QueuePlan, QueueRecord } from '@/records/sites/queue'
+import type { NoticePlan } from '@/records/sites/plan'
+import type {
+  NumberPosition,
+  QueueCounts,
+  QueueDetail,
+  QueueFilter,
+  QueuePlan,
+  QueuePlanForm,
+  QueueRecord,
+  QueueSlot,
+  SiteToday,
+  SiteWeighing,
+  Weighing,
+} from '@/records/sites/queue'
 import type { SecurityCheck, SecurityCheckForm } from '@/records/sites/securityCheck'
 import { form, json, type Nothing } from './operation'
-import type { SigningPage } from './order'
-
-/** What a loading site has weighed for a waybill. */
-export interface SiteWeighing {
-  tare?: number | string
-  rough?: number | string
-  suttle?: number | string
-  poundNum?: string
-}
-
-/** A loading site's vehicles of today. */
-export interface SiteToday {
-  picked?: number | string
-  queuing?: number | string
-  vehicles?: number | string
-}
-
-/** A slot of a queue, and what the vehicle comes for: a waybill, or the vehicle of a pick-up plan. */
-interface Slot {
-  planId: string
-  day: string
-  startHour: string
-  endHour: string
-  dispatchBatchId: string
-  pickId: string
-  vehicleCode: string
-  consignor: string
-}
-
-/** What a site has weighed. */
-interface Weighing {
-  id: string
-  tare: string
-  rough: string
-  startPickTime: string
-  endPickTime: string
-  poundNum: string
-  sealNum: string
-  remark: string
-  documentPictureIds: string[]
-}
-
-/** A queue as its form sends it. */
-interface QueuePlanForm {
-  id: string
-  carNumHour: string
-  goodsId: string
-  businessType: 1 | 2
-  addressId: string
-  type: 1 | 2
-  week: string
-  startDate: string
-  endDate: string
-  startHour: string
-  endHour: string
-  addressEntranceId: string
-}
-
-/** Where the phone was when the driver asked for a number. */
-interface Position {
-  longitude: number
-  latitude: number
-}
-
-/** A plan's vehicle as the notice of a plan sends it. */
-interface NoticeVehicle {
-  driverId?: string
-  vehicleId?: string
-  number?: number | string
-  id?: string
-  teamId?: string
-  vehicleCode?: string
-}
-interface NoticePlan {
-  goodsId: string
-  pickupAddressId: string
-  addressEntranceId: string
-  pickupGoodsNumber: string
-  pickupGoodsTime: string
-  pickupGoodsVehicleNumber: string
-  /** None, where there are none: an empty list would be a field of its own. */
-  vehicles?: NoticeVehicle[]
-}
-
-/** The vehicles of a queue in one state. */
-interface QueueFilter {
-  key: string
-  planId: string
-  status: string
-  addressId: string
-}
-
-/** How many vehicles are in each state. */
-interface QueueCounts {
-  queuingNum?: number | string
-  calledNum?: number | string
-  pickingNum?: number | string
-  pickedNum?: number | string
-}
+import type { SigningPage } from '@/records/file'
 
 export const queue = {
-  addappointment: form<Slot & Position & { type: 2; vehicleId: string }>('/queue/add'),
+  addappointment: form<QueueSlot & NumberPosition & { type: 2; vehicleId: string }>('/queue/add'),
   bindingAppointment: form<{ consignor: string; dispatchBatchId: string; id: string }>('/queue/binding/dispatch/batch'),
   bindingPick: form<{ consignor: string; pickId: string; id: string }>('/queue/binding/pick'),
   callAgain: form<{ ids: string[] }>('/queue/callAgain'),
@@ -138,14 +53,14 @@ export const queue = {
   suspendQueue: form<{ id: string }>('/queue/plan/suspend'),
   updateQueue: form<QueuePlanForm>('/queue/plan/update'),
   qrMessage: form<{ id: string }, QueueDetail>('/queue/qr'),
-  queue: form<Slot, QueueRecord>('/queue/queue'),
+  queue: form<QueueSlot, QueueRecord>('/queue/queue'),
   addSecurityCheck: form<SecurityCheckForm>('/queue/securityCheck/add'),
   /** 3 passes a check, 4 rejects it. */
   auditSecurityCheck: form<{ id: string; status: 3 | 4; content: string }>('/queue/securityCheck/audit'),
   securityCheckDetail: form<{ id: string }, SecurityCheck>('/queue/securityCheck/detail'),
   updateSecurityCheck: form<SecurityCheckForm>('/queue/securityCheck/update'),
   sendYt: json<{ id: string; addressEntranceName: string }>('/queue/sendYt'),
-  takeNumber: form<Position & { id: string; vehicleCode?: string }>('/queue/takeNumber'),
+  takeNumber: form<NumberPosition & { id: string; vehicleCode?: string }>('/queue/takeNumber'),
   verifyPickup: form('/queue/verifyPickup'),
   addAppointment: form<
     NoticePlan & {

@@ -1,24 +1,12 @@
+import type { RegulationNode } from '@/records/safety/regulation'
+import type { ById, Named, PageQuery } from '@/records/record'
 import type { DangerCheck, DangerCheckForm, DangerCheckItem, DangerCheckQuery } from '@/records/safety/dangerCheck'
 import type { DayCheck, DayCheckForm, DayMark } from '@/records/safety/dayCheck'
 import type { GoodsReceive, GoodsReceiveForm } from '@/records/safety/goodsReceipt'
 import type { ExamAnswers, ExamPaper, ExamRecord } from '@/records/safety/exam'
 import type { DutyRoster, Regulation, SafetyDynamic, SafetyNotification } from '@/records/safety/safetyNews'
 import type { SignDocument } from '@/records/safety/signDocument'
-import { json, type Nothing, type PageQuery } from './operation'
-import type { Named } from './system'
-
-interface ById {
-  id: string
-}
-
-/** A regulation, or a folder of them. */
-export interface RegulationNode {
-  id: string
-  name: string
-  children?: RegulationNode[]
-  /** Whether the folder starts open. */
-  isExpand?: boolean
-}
+import { json, type Nothing } from './operation'
 
 export const security = {
   annunciateDetail: json<ById, SafetyNotification>('/security/annunciate/detail'),

@@ -1,75 +1,22 @@
+import type { Team, TeamForm, TeamRow, TeamTotals, VehicleTeam } from '@/records/fleet/team'
+import type {
+  BoundVehicle,
+  ByPlate,
+  OwnVehicle,
+  PlateCheck,
+  Vehicle,
+  VehicleForm,
+  VehicleRow,
+} from '@/records/fleet/vehicle'
+import type { RewardPunishment, RewardQuery } from '@/records/safety/rewardPunishment'
+import type { JoinAnswer, JoinRequest } from '@/records/company/joinRequest'
+import type { ById, TreeEntry } from '@/records/record'
 import type { Ban, BanForm } from '@/records/fleet/ban'
 import type { Driver, DriverForm, DriverRow } from '@/records/fleet/driver'
 import type { AlarmForm, AlarmHandling, GpsMonitor } from '@/records/safety/gpsMonitor'
-import type { JoinRequest } from '@/records/company/joinRequest'
-import type { RewardPunishment } from '@/records/safety/rewardPunishment'
 import type { Ship, ShipForm } from '@/records/fleet/ship'
-import type { Team, TeamForm, TeamRow } from '@/records/fleet/team'
 import type { VehicleLocation } from '@/records/freight/track'
-import type { OwnVehicle, Vehicle, VehicleForm, VehicleRow } from '@/records/fleet/vehicle'
 import { form, json, type Nothing } from './operation'
-import type { Named, TreeEntry } from './system'
-
-interface ById {
-  id: string
-}
-
-/** Whether the own fleet, or any other on the platform, has a vehicle of this plate. */
-interface PlateCheck {
-  exist?: boolean
-  platformExist?: boolean
-}
-
-/** The vehicle whose default driver somebody is. */
-interface BoundVehicle {
-  vehicleId?: string
-  vehcileCode?: string
-}
-
-/** All drivers and vehicles of the company. */
-interface TeamTotals {
-  driverNum?: number | string
-  vehicleNum?: number | string
-}
-
-type ByPlate = { vehicleCode: string }
-
-interface JoinAnswer extends ById {
-  /** 0 takes the driver on, 1 refuses. */
-  status: 0 | 1
-  teamIds?: string[]
-  /** Of an own driver; an outsourced one has no place in the company. */
-  deptId?: string
-  postId?: string
-}
-
-/** Every filter may be empty. */
-interface RewardQuery {
-  /** 1 rewards, 2 punishments. */
-  type: string
-  code: string
-  timeType: string
-  beginTime: string
-  endTime: string
-}
-
-/** A team with its vehicles, each with the driver who is bound to it. */
-export interface VehicleTeam extends Named {
-  /** 1 an own team, 2 an outsourced one. */
-  relationType?: number | string
-  vehicles?: TeamVehicle[]
-}
-export interface TeamVehicle {
-  vehicleId: string
-  vehicleCode?: string
-  relationType?: number | string
-  certificationState?: number | string
-  driverCertificationState?: number | string
-  defaultDriverId?: string
-  defaultDriverName?: string
-  defaultDriverMobile?: string
-  driverUserId?: string
-}
 
 export const transport = {
   addBlack: form<BanForm>('/transport/blacklist/add'),

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { computed, ref, watch } from 'vue'
-import { onHide, onShow } from '@/phone/stack'
+import { onHide, onShow } from '@/phone/screen'
 import { zeroFill } from '@/utils/format'
 
 /**

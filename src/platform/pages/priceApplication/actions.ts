@@ -4,9 +4,13 @@ import { confirm, toast, waiting } from '@/phone/feedback'
 import { open } from '@/phone/stack'
 import { storage } from '@/phone/storage'
 import type { Decision } from '@/records/approval'
-import type { AdjustmentAction, AdjustmentForm, PriceAdjustment } from '@/records/money/priceAdjustment'
+import type {
+  AdjustmentAction,
+  AdjustmentForm,
+  AdjustmentQuery,
+  PriceAdjustment,
+} from '@/records/money/priceAdjustment'
 import { api } from '@/utils/api'
-import type { AdjustmentQuery } from '@/utils/api/maintenance'
 import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'

@@ -1,9 +1,8 @@
 import { reviewSteps } from '@/components/details/reviewSteps'
 import { open } from '@/phone/stack'
 import { handedPurchase } from '@/records/money/incomeOrder'
-import { isPurchaseOf, type PurchaseForm, type PurchaseOrder } from '@/records/money/purchase'
+import { isPurchaseOf, type PurchaseForm, type PurchaseOrder, type PurchaseQuery } from '@/records/money/purchase'
 import { api } from '@/utils/api'
-import type { PurchaseQuery } from '@/utils/api/maintenance'
 import type { AppEvent } from '@/utils/events'
 import { needed } from '@/utils/request'
 

@@ -1,7 +1,6 @@
 import { reviewSteps } from '@/components/details/reviewSteps'
-import { type IncomeForm, type IncomeOrder, isIncomeOf } from '@/records/money/incomeOrder'
+import { type IncomeForm, type IncomeOrder, type IncomeQuery, isIncomeOf } from '@/records/money/incomeOrder'
 import { api } from '@/utils/api'
-import type { IncomeQuery } from '@/utils/api/maintenance'
 import type { AppEvent } from '@/utils/events'
 import { needed } from '@/utils/request'
 import { purchaseLists } from '../purchaseOrder/actions'

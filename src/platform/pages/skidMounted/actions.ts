@@ -1,7 +1,6 @@
 import { reviewSteps } from '@/components/details/reviewSteps'
-import type { QzRefuel } from '@/records/money/qzRefuel'
+import type { QzRefuel, QzRefuelQuery } from '@/records/money/qzRefuel'
 import { api } from '@/utils/api'
-import type { QzRefuelQuery } from '@/utils/api/maintenance'
 import { needed } from '@/utils/request'
 
 export const anyQzRefuel: QzRefuelQuery = {

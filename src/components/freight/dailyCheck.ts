@@ -1,7 +1,7 @@
 import { confirm } from '@/phone/feedback'
 import { open } from '@/phone/stack'
-import { api } from './api'
-import { same } from './codes'
+import { api } from '@/utils/api'
+import { same } from '@/utils/codes'
 
 /** The driver and the vehicle of a trip. */
 interface Trip {

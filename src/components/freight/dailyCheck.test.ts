@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { confirm } from '@/phone/feedback'
 import { open } from '@/phone/stack'
-import { api } from './api'
+import { api } from '@/utils/api'
 import { isCheckToday } from './dailyCheck'
 
 vi.mock('@/phone/feedback', () => ({ confirm: vi.fn(async () => true) }))
 vi.mock('@/phone/stack', () => ({ open: vi.fn() }))
-vi.mock('./api', () => ({ api: { isCheckToday: vi.fn() } }))
+vi.mock('@/utils/api', () => ({ api: { isCheckToday: vi.fn() } }))
 beforeEach(() => vi.clearAllMocks())
 
 const driver = { driverName: '王海波', driverUserId: '4', vehicleCode: '渝A5J861', vehicleId: '601' }

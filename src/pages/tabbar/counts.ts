@@ -1,6 +1,6 @@
 import { badges } from '@/phone/tabBadge'
-import { api } from './api'
-import { countOf } from './codes'
+import { api } from '@/utils/api'
+import { countOf } from '@/utils/codes'
 
 let turn = 0
 

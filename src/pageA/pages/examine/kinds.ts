@@ -1,0 +1,96 @@
+import { storage } from '@/phone/storage'
+import type { SentDecision } from '@/records/approval'
+import type {
+  AccountApply,
+  CapitalRechargeApply,
+  Contract,
+  Statement,
+  ThirdRechargeApply,
+} from '@/records/approvalDocuments'
+import type { PriceAdjustment } from '@/records/money/priceAdjustment'
+import { api } from '@/utils/api'
+import { same } from '@/utils/codes'
+
+/** What the approval detail shows and decides on. */
+export type Examined = AccountApply & CapitalRechargeApply & ThirdRechargeApply & PriceAdjustment & Contract & Statement
+
+interface Kind {
+  /** The field that tells how far its approval has come. */
+  state: 'auditStatus' | 'status' | 'settlementStatus'
+  steps: 'approves' | 'approvals'
+  /** In which states the one whose turn it is decides, and the one who did so last can take that back. */
+  deciding: readonly number[]
+  decided: readonly number[]
+  /** Neither once its `status` isn't 1 any more. */
+  untilDone?: true
+  read: (asked: { id: string }) => Promise<Partial<Examined> | undefined>
+  decide: (decision: SentDecision) => Promise<unknown>
+  takeBack?: (asked: { id: string }) => Promise<unknown>
+}
+
+const application = { state: 'auditStatus', steps: 'approves', deciding: [2, 5], decided: [3, 5] } as const
+const settlement = { state: 'status', steps: 'approvals', deciding: [2, 3] } as const
+
+/** The documents that are decided on in the approval detail, by their kind. */
+export const examined: Record<string, Kind> = {
+  3: {
+    ...application,
+    untilDone: true,
+    read: api.applyDetail,
+    decide: api.applyDeal,
+    takeBack: api.accountApplyCancel,
+  },
+  // the money has been credited by then
+  4: { ...application, decided: [], read: api.rechargeApplyDetail, decide: api.rechargeApplyDeal },
+  5: {
+    ...application,
+    untilDone: true,
+    read: api.thirdRechargeApplyDetail,
+    decide: api.thirdRechargeApplyDeal,
+    takeBack: api.thirdRechargeApplyCancel,
+  },
+  6: { ...application, read: api.adjustmentApplyDetail, decide: api.oilApplyDeal, takeBack: api.oilApplyCancel },
+  11: {
+    ...settlement,
+    decided: [3, 4],
+    read: api.contractDetail,
+    decide: ({ content, ...decision }) => api.contractDeal({ ...decision, remark: content }),
+    takeBack: api.contractCancel,
+  },
+  12: {
+    ...settlement,
+    decided: [4],
+    read: api.statementDetail,
+    decide: api.statementDeal,
+    takeBack: api.statementCancel,
+  },
+  13: {
+    ...settlement,
+    state: 'settlementStatus',
+    decided: [3],
+    read: api.statementExpendDetail,
+    decide: api.statementExpendDeal,
+    takeBack: api.statementExpendCancel,
+  },
+}
+
+export type ExamineAction = '撤销审批' | '审批'
+
+/** What a document offers this user. */
+export function examineActions(kind: Kind, record: Partial<Examined>): ExamineAction[] {
+  const { status, approveBeforeUserId, approveCurrentUserId } = record
+  const user = storage.get('userId')
+  const isIn = (states: readonly number[]) => states.some(state => same(state, record[kind.state]))
+  const offered: [ExamineAction, boolean][] = [
+    ['撤销审批', isIn(kind.decided) && same(approveBeforeUserId, user)],
+    ['审批', isIn(kind.deciding) && same(approveCurrentUserId, user)],
+  ]
+  return offered.filter(([, is]) => is && (!kind.untilDone || same(status, 1))).map(([action]) => action)
+}
+
+/** How far the approval of a document has come: differs after every step, also where one person has two in a row. */
+export const standOf = (kind: Kind, record: Partial<Examined> = {}) =>
+  JSON.stringify(
+    [record[kind.state], record.approveBeforeUserId, record.approveCurrentUserId, record[kind.steps]],
+    (_, value) => (typeof value === 'number' ? String(value) : value),
+  )

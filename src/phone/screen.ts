@@ -1,0 +1,122 @@
+import { inject, type InjectionKey, onBeforeUnmount, onMounted, type Ref, watch } from 'vue'
+import { inLine, sync } from './history'
+import { type Entry, type Given, type Path, remember, stack, top } from './stack'
+
+/* What a screen and its parts ask of their own place in the stack. */
+
+export const entryKey: InjectionKey<Entry> = Symbol('screen')
+
+function ownEntry() {
+  const e = inject(entryKey)
+  if (!e) throw new Error('only a screen and its parts can ask this')
+  return e
+}
+
+/** The screen below, for one that goes on with the form begun there. */
+export function useBelow<P extends Path>(path: P) {
+  const e = stack[stack.indexOf(ownEntry()) - 1] as Entry | undefined
+  return {
+    key: e?.key,
+    given: () => (e?.path === path ? e.given : {}) as Partial<Given<P>>,
+    /** Hands it more props, which stay with it like those that it was opened with. */
+    give(more: Partial<Given<P>>) {
+      if (e?.path !== path) return
+      e.given = { ...e.given, ...more }
+      remember()
+    },
+  }
+}
+
+/** Runs each time the screen comes into view, the first time included. */
+export function onShow(run: () => void) {
+  const e = ownEntry()
+  onMounted(() =>
+    watch(
+      () => e.shown,
+      shown => shown && run(),
+      { immediate: true, flush: 'sync' },
+    ),
+  )
+}
+
+/** Runs each time the user comes back to the screen: from one that it has opened, or from another app. */
+export function onReturn(run: () => void) {
+  let seen = false
+  onShow(() => {
+    if (seen) run()
+    seen = true
+  })
+}
+
+/** Runs each time the screen goes out of view, closing included. */
+export function onHide(run: () => void) {
+  const e = ownEntry()
+  watch(
+    () => e.shown,
+    shown => !shown && run(),
+    { flush: 'sync' },
+  )
+}
+
+/** Changes the title with which the screen was opened. */
+export function useTitle() {
+  const e = ownEntry()
+  return (title: string) => (e.title = title)
+}
+
+/**
+ * For a part that shows pages in a frame: going back leaves them in one step, however many the user has turned. Tells
+ * when a new page may open: a step back that is still under way would turn it back.
+ */
+export function usePages() {
+  ownEntry().hasPages = true
+  return inLine
+}
+
+/** Tells whether the screen is still the one that the user has before them. */
+export function useIsOnTop() {
+  const e = ownEntry()
+  return () => e === top()
+}
+
+/** Does something after a pause, unless the user has left the screen or opened another one by then. */
+export function useLater() {
+  const isOnTop = useIsOnTop()
+  const timers = new Set<number>()
+  onBeforeUnmount(() => timers.forEach(clearTimeout))
+  return (pause: number, run: () => void) => {
+    const id = window.setTimeout(() => {
+      timers.delete(id)
+      if (isOnTop()) run()
+    }, pause)
+    timers.add(id)
+  }
+}
+
+/** Gives an open sheet or dialog a step of its own, so that the back button closes it first. */
+export function useLayer(open: Ref<boolean>) {
+  const e = inject(entryKey, undefined)
+  let on: Entry | undefined
+  const close = () => {
+    on = undefined
+    open.value = false
+  }
+  const drop = () => {
+    const at = on?.layers.indexOf(close) ?? -1
+    if (at >= 0) on!.layers.splice(at, 1)
+    on = undefined
+    sync()
+  }
+  watch(
+    open,
+    shown => {
+      if (shown) {
+        on = e ?? top()
+        on?.layers.push(close)
+        sync()
+      } else drop()
+    },
+    { immediate: true, flush: 'sync' },
+  )
+  onBeforeUnmount(drop)
+}

@@ -1,0 +1,21 @@
+import type { ReceivingInfo, ShippingInfo } from './freightSections'
+import type { Named } from '@/records/record'
+
+/** A contract of two companies, and one of its ways. */
+export interface ContractProject extends Named {
+  contractId: string
+}
+
+export interface ContractLine
+  extends Partial<Omit<ShippingInfo, 'fullAddress'>>, Partial<Omit<ReceivingInfo, 'fullAddress'>> {
+  id: string
+  ticket?: number | string
+  settlementMeasuringType?: number | string
+  priceType?: number | string
+  unitPrice?: number | string
+  distance?: number | string
+  paymentMode?: number | string
+  paymentModeName?: string
+  goodsValue?: number | string
+  allowLossRate?: number | string
+}

@@ -3,6 +3,16 @@ import ts from 'typescript-eslint'
 
 const phoneOnly = ['window', 'navigator', 'localStorage', 'sessionStorage', 'history']
 
+const plainFields = {
+  selector: 'ObjectExpression > SpreadElement > ObjectExpression',
+  message: 'Write the fields plainly: a spread hides misspelt ones from the compiler.',
+}
+const typedAssign = {
+  selector:
+    'CallExpression[callee.object.name=Object][callee.property.name=assign][arguments.0.type!=ObjectExpression]',
+  message: 'Call `assign` of utils/fields: it takes only fields that the record has.',
+}
+
 /** Each floor of the app knows only those below it. */
 const floor = (folder, above, typesOf = []) => ({
   files: [`src/${folder}/**`],
@@ -28,6 +38,7 @@ export default ts.config(
     rules: {
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
       eqeqeq: 'error',
+      'no-restricted-syntax': ['error', plainFields, typedAssign],
       'no-undef': 'off',
       'vue/multi-word-component-names': 'off',
       'vue/require-default-prop': 'off',
@@ -46,6 +57,8 @@ export default ts.config(
     ignores: ['src/phone/**', '**/*.test.ts'],
     rules: { 'no-restricted-globals': ['error', ...phoneOnly] },
   },
+  // what a test runs inside the page can call nothing from outside it
+  { files: ['tests/**'], rules: { 'no-restricted-syntax': ['error', plainFields] } },
   floor('phone', [
     'utils',
     'records',

@@ -1,6 +1,6 @@
+import { Buffer } from 'node:buffer'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Duplex } from 'node:stream'
-import { Buffer } from 'node:buffer'
 import { answerOperation } from './operations'
 import { QueueSocket } from './queueSocket'
 import { sendFile } from './send'

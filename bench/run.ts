@@ -291,8 +291,11 @@ try {
 
   // a track of as many points, in its list over the map
   const points = Array.from({ length: 1000 }, (_, i) => ({
-    ...{ longitude: 105 + i / 500, latitude: 29 + Math.sin(i / 40) / 10 },
-    ...{ speed: 60, locationTime: `第${i}点`, posinfo: places.refinery.street },
+    longitude: 105 + i / 500,
+    latitude: 29 + Math.sin(i / 40) / 10,
+    speed: 60,
+    locationTime: `第${i}点`,
+    posinfo: places.refinery.street,
   }))
   await hand.page.route('**/dispatch/batch/path', route => route.fulfill({ json: { code: 200, content: points } }))
   await prepare(hand, ['pageA/pages/order/speedprogress/index', { dispatchItem: { id: first.id } }])

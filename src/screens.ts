@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
-import { loadCoordinates } from './phone/position'
 import Home from './pages/tabbar/home/index.vue'
 import Welcome from './pages/welcome/index.vue'
+import { loadCoordinates } from './phone/position'
 import type { routeTable } from './routeTable'
 
 /** The screen at each path. The first two come with the app, the others when they are opened. */

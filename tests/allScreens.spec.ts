@@ -12,9 +12,22 @@ const urge = { ids: ['1908'], phone: '', consigneeAddress: '', carryCompanyName:
 const tyre = { id: '', vehicleId: '601', vehicleCode: '渝A5J861', axisPosition: '1723', axisPositionName: '二轴左内' }
 const driverOil = { id: '3651', code: 'YP20260004', price: '1260.5', vehicleCode: '渝A5J861', driverName: '张建国' }
 const refuel = {
-  ...{ way: '2', payWay: '2', ticketWay: '3', stationType: '1', oilName: '0#柴油', petrolStation: '港城加油站' },
-  ...{ fuelQuantity: '120', unitPrice: '7.21', expectedPrice: '865.20', salePrice: '', price: '865.20' },
-  ...{ totalKil: '', totalConsumption: '', remark: '', receiptUrlList: [], apparatusUrlList: [] },
+  way: '2',
+  payWay: '2',
+  ticketWay: '3',
+  stationType: '1',
+  oilName: '0#柴油',
+  petrolStation: '港城加油站',
+  fuelQuantity: '120',
+  unitPrice: '7.21',
+  expectedPrice: '865.20',
+  salePrice: '',
+  price: '865.20',
+  totalKil: '',
+  totalConsumption: '',
+  remark: '',
+  receiptUrlList: [],
+  apparatusUrlList: [],
 }
 
 /** What a screen is given, where it can't open without. */

@@ -1,5 +1,5 @@
-import type { Buffer } from 'node:buffer'
 import { test as base, expect, type Page } from '@playwright/test'
+import type { Buffer } from 'node:buffer'
 import { type Backend } from '../backend/backend'
 import { serve } from '../backend/serve'
 

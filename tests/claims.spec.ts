@@ -1,4 +1,5 @@
 import { ago } from '../backend/clock'
+import { assign } from '../src/utils/fields'
 import {
   answer,
   answerOf,
@@ -244,7 +245,7 @@ test('a claim that was sent back is changed by its maker, and keeps what stays u
   await tap(app, '提交')
   await says(app, '网络连接失败')
   // what an approver has decided on it by now stays
-  Object.assign(claimOf(app, '1308'), { auditStatus: 5, agreed: 1 })
+  assign(claimOf(app, '1308'), { auditStatus: 5, agreed: 1 })
   await tap(app, '提交')
   await says(app, '修改成功!')
   await app.wait(2000)

@@ -1,4 +1,5 @@
 import type { Route } from '@playwright/test'
+import { assign } from '../src/utils/fields'
 import { type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
 
 /* Refuellings, as a driver registers them at the pump. */
@@ -216,7 +217,7 @@ test('a driver without an oil account keeps the way, and loses the station', asy
 test('a change keeps the day and the vehicle, and ends where it began', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   const refuel = app.world.refuels.find(({ id }) => id === '3702')!
-  Object.assign(refuel, { vehicleId: '602', vehicleCode: '渝D2K309', stationAddress: '', stationBrandCode: '' })
+  assign(refuel, { vehicleId: '602', vehicleCode: '渝D2K309', stationAddress: '', stationBrandCode: '' })
   const { refuelDate } = refuel
   await app.login('driver')
   await app.page.route('**/maintenance/refuel/detail', route => route.abort(), { times: 1 })

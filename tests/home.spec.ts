@@ -1,3 +1,4 @@
+import { assign } from '../src/utils/fields'
 import { answer, type App, button, expect, mobiles, rows, says, test } from './app'
 
 async function toTab(app: App, name: string) {
@@ -127,7 +128,7 @@ test('a booked driver is led to the form with the booking, and with a number to 
     .toEqual([form, { submitStatus: 'true', addressId: '501', addressEntranceId: '5011', id: '1101' }])
   await app.close()
   const [place] = app.world.queuePlaces
-  Object.assign(place, { status: 1, number: 'A001' })
+  assign(place, { status: 1, number: 'A001' })
   await functions(app).first().click()
   await expect.poll(() => opened(app)).toEqual(['reservationQueue/pages/line_up/index', {}])
   await app.close()

@@ -1,3 +1,4 @@
+import { assign } from '../src/utils/fields'
 import { answer, type App, button, expect, field, pause, pick, rows, says, tap, test } from './app'
 
 /* An order from its entry to the last signature of its trips. */
@@ -84,7 +85,7 @@ test('an entrusted quotation becomes an order, and the supply is done', async ({
 test('a dispatcher gives vehicles their trips and later swaps one', async ({ app }) => {
   const trips = () => app.world.waybills.filter(({ orderId }) => orderId === '803')
   await app.login('carrier')
-  Object.assign(orderOf(app, '803'), { vehicleNum: '3' })
+  assign(orderOf(app, '803'), { vehicleNum: '3' })
   await app.open(detail, { orderID: '803' })
   await act(app, '订单调度')
   await app.screen.getByRole('button', { name: /蓉通一队/ }).click()

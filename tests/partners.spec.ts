@@ -220,8 +220,13 @@ test('a person is added with region, point and identity card, and changed withou
   await app.wait(2000)
   const [added] = partnersOf(app, '1001', '老唐料场')
   expect(added).toMatchObject({
-    ...{ orgType: '2', type: '3', province: '500000', provinceName: '重庆市', districtName: '渝北区' },
-    ...{ idCardFrontPhotoId: expect.stringMatching(/./), longitude: expect.stringMatching(/^106/) },
+    orgType: '2',
+    type: '3',
+    province: '500000',
+    provinceName: '重庆市',
+    districtName: '渝北区',
+    idCardFrontPhotoId: expect.stringMatching(/./),
+    longitude: expect.stringMatching(/^106/),
   })
   const front = added.idCardFrontPhotoId
 
@@ -241,7 +246,9 @@ test('a person is added with region, point and identity card, and changed withou
   await says(app, '操作成功!')
   expect(partnersOf(app, '1001', '老唐料场')).toEqual([
     expect.objectContaining({
-      ...{ ...added, mobile: '13900000046', idCardFrontPhotoId: front },
+      ...added,
+      mobile: '13900000046',
+      idCardFrontPhotoId: front,
       idCardBackPhotoId: expect.stringMatching(/./),
     }),
   ])

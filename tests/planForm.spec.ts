@@ -1,3 +1,4 @@
+import { assign } from '../src/utils/fields'
 import { type App, button, expect, field, pause, pick, rows, says, tap, test } from './app'
 
 /* A company files which vehicles come for which goods. */
@@ -71,8 +72,14 @@ test('vehicles are typed, suggested and added in a batch; the plan waits for who
   await says(app, '添加成功')
   const [plan] = app.world.plans
   expect(plan).toMatchObject({
-    ...{ category: 1, type: 1, addressId: '501', addressEntranceName: '川江沥运5号', goodsNumber: '90' },
-    ...{ pickupCompanyId: '1002', consignorCompanyId: '1001', units: [{ companyId: '1002' }] },
+    category: 1,
+    type: 1,
+    addressId: '501',
+    addressEntranceName: '川江沥运5号',
+    goodsNumber: '90',
+    pickupCompanyId: '1002',
+    consignorCompanyId: '1001',
+    units: [{ companyId: '1002' }],
     vehicles: [
       { vehicleCode: '渝A88888', vehicleId: '', checkIndate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/) },
       { vehicleCode: '川A8M527', vehicleId: '1703', driverId: '', driverName: '谭建' },
@@ -143,7 +150,7 @@ test('a site counts only while its name stands there, and one of thousands is fo
 test('a plan is changed once all of it has come, and its vehicles keep what the site has weighed', async ({ app }) => {
   app.expect('ERR_FAILED')
   const plan = app.world.plans.find(({ id }) => id === '1204')!
-  Object.assign(plan.vehicles[0], { status: 3, suttle: '30.1' })
+  assign(plan.vehicles[0], { status: 3, suttle: '30.1' })
   await app.login('shipper')
   await app.page.route('**/appointment/detail', route => route.abort())
   await app.open(path, { id: '1204' })
@@ -158,7 +165,10 @@ test('a plan is changed once all of it has come, and its vehicles keep what the 
   await tap(app, '确认修改')
   await says(app, '修改成功')
   expect(plan).toMatchObject({
-    ...{ addressId: '502', goodsId: '302', vehicleNumber: '2', change: 1 },
+    addressId: '502',
+    goodsId: '302',
+    vehicleNumber: '2',
+    change: 1,
     vehicles: [{ vehicleCode: '川A8M527', status: 3, suttle: '30.1' }, { vehicleCode: '渝A5J861' }],
   })
 })

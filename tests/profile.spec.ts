@@ -1,3 +1,4 @@
+import { assign } from '../src/utils/fields'
 import { answer, type App, expect, field, mobiles, says, tap, test } from './app'
 
 const person = (app: App, role: keyof typeof mobiles) => app.world.people.find(p => p.mobile === mobiles[role])!
@@ -71,7 +72,7 @@ test.describe('a person without a company is checked anew', () => {
   for (const [change, before, after, make] of cases)
     test(change, async ({ app }) => {
       const user = person(app, 'driver')
-      Object.assign(user, { orgType: '2091000', certificationState: before })
+      assign(user, { orgType: '2091000', certificationState: before })
       await app.login('driver')
       await app.open('pages/tabbar/my/updateDetail')
       await expect(field(app, '姓名')).toHaveValue('张建国')

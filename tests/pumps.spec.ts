@@ -2,6 +2,7 @@ import { Buffer } from 'node:buffer'
 import { encodeQR } from 'qr'
 import { refuelQrCode } from '../src/records/money/refuel'
 import { ticketCode } from '../src/records/sites/queue'
+import { assign } from '../src/utils/fields'
 import {
   answer,
   type App,
@@ -120,7 +121,7 @@ test('after a lost reply nobody pays twice, and a late change is told', async ({
 })
 
 test('each review begins anew, and what is deleted goes back to the driver', async ({ app }) => {
-  Object.assign(refuelOf(app, '3708'), { auditStatus: 1 })
+  assign(refuelOf(app, '3708'), { auditStatus: 1 })
   await app.login('platform')
   await app.open(list)
   const [first, second] = [row(app, 'JY3707'), row(app, 'JY3708')]

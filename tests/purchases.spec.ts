@@ -64,8 +64,15 @@ test('an order takes place, contact and bank from its supplier, and is made once
   await says(app, '添加成功')
   expect(app.world.purchases).toHaveLength(before + 1)
   expect(app.world.purchases[0]).toMatchObject({
-    ...{ supplierId: '6101', pickWay: '1', senderContact: '蒋师傅', payType: '1', bankNo: '5105010120010007731' },
-    ...{ senderDistrict: '510504', senderStreetName: '罗汉街道临港大道55号', remark: '装车前先取样', status: 1 },
+    supplierId: '6101',
+    pickWay: '1',
+    senderContact: '蒋师傅',
+    payType: '1',
+    bankNo: '5105010120010007731',
+    senderDistrict: '510504',
+    senderStreetName: '罗汉街道临港大道55号',
+    remark: '装车前先取样',
+    status: 1,
     goods: [{ goodsId: '3901', quantity: '30.26', unit: '吨', unitPrice: '7420.55', price: '224545.84' }],
   })
 })
@@ -99,7 +106,10 @@ test('an order is changed once it has loaded, and its place from the map stays w
   await tap(app, '保存')
   await says(app, '修改成功')
   expect(purchaseOf(app, '6202')).toMatchObject({
-    ...{ supplierId: '6102', senderDistrict: '500112', senderStreetName: '龙溪街道139号', senderContact: '' },
+    supplierId: '6102',
+    senderDistrict: '500112',
+    senderStreetName: '龙溪街道139号',
+    senderContact: '',
     goods: [{ id: '62020', quantity: '15.5' }],
   })
 })
@@ -191,7 +201,10 @@ test('an order to fetch shows the vehicles of its logistics order, and what has 
   await tap(app, '保存')
   await says(app, '添加成功')
   expect(app.world.incomes[0]).toMatchObject({
-    ...{ purchaseOrderId: '6201', pickOrderId: '945', vehicleCode: '渝B3N582', senderDistrict: '510504' },
+    purchaseOrderId: '6201',
+    pickOrderId: '945',
+    vehicleCode: '渝B3N582',
+    senderDistrict: '510504',
     goods: [{ potId: '6002', goodsId: '3901', density: '0.84', pickLitre: '36023.81' }],
   })
 

@@ -19,8 +19,15 @@ const staff = ({ world, backend }: App) => {
 const placeOf = ({ world }: App, waybillId: string) => world.queuePlaces.find(place => place.waybillId === waybillId)!
 const waybill = ({ world }: App, id: string) => world.waybills.find(waybill => waybill.id === id)!
 const weighing = (id: string, rough = '') => ({
-  ...{ id, tare: '15.4', rough, poundNum: 'BD77', sealNum: '', remark: '' },
-  ...{ startPickTime: '', endPickTime: '', documentPictureIds: '' },
+  id,
+  tare: '15.4',
+  rough,
+  poundNum: 'BD77',
+  sealNum: '',
+  remark: '',
+  startPickTime: '',
+  endPickTime: '',
+  documentPictureIds: '',
 })
 
 test('a driver queues for a waybill on the spot, and the ticket follows the site up to the departure', async ({

@@ -1,3 +1,4 @@
+import { assign } from '../src/utils/fields'
 import { answer, type App, button, expect, field, pause, pick, row, rows, says, tap, test } from './app'
 
 /* What the staff of loading sites do with their queues, and see of the vehicles in them. */
@@ -139,7 +140,7 @@ test('a weekly queue is added once, whatever becomes of the reply, and shows in 
 
 test('a queue opens with all that is stored of it, and keeps what is fixed', async ({ app }) => {
   app.expect('ERR_FAILED')
-  Object.assign(queue(app, '1005'), { startHour: '17', endHour: '8' })
+  assign(queue(app, '1005'), { startHour: '17', endHour: '8' })
   const [weekly, once] = ['1005', '1006'].map(id => ({ ...queue(app, id) }))
   await app.login('siteShipper')
   await app.page.route('**/plan/detail', route => route.abort(), { times: 1 })
@@ -225,7 +226,12 @@ test('bookings are listed by what became of them', async ({ app }) => {
   const [place] = app.world.queuePlaces
   const day = (days: number) => new Date(Date.now() + days * 86_400_000).toLocaleDateString('sv')
   const booking = (vehicleCode: string, more: object) => ({
-    ...{ ...place, id: vehicleCode, vehicleCode, consignor: '', startHour: '8', endHour: '10' },
+    ...place,
+    id: vehicleCode,
+    vehicleCode,
+    consignor: '',
+    startHour: '8',
+    endHour: '10',
     ...more,
   })
   app.world.queuePlaces = [

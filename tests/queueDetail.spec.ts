@@ -1,3 +1,4 @@
+import { assign } from '../src/utils/fields'
 import { button, expect, sign, tap, test } from './app'
 
 /* A vehicle's place in the queue, in the hands of the site's staff. */
@@ -8,7 +9,7 @@ test('staff read who comes for what, the safety check with its evidence, and the
   const check = app.world.securityChecks.find(({ id }) => id === '2803')!
   check.evidence = { helmetVedioIds: ['gateVideo'] }
   check.custom = JSON.stringify([{ title: '罐体完好', PitureUrlLists: ['/file/stored/a,b&c.svg'] }, null])
-  Object.assign(
+  assign(
     app.world.queuePlaces.find(({ id }) => id === '1093')!,
     { tare: '0' },
   )

@@ -240,9 +240,21 @@ test('the company registers a refuelling by card once, and corrects it', async (
   await says(app, '添加成功!')
   expect(app.world.refuels).toHaveLength(before + 1)
   expect(app.world.refuels[0]).toMatchObject({
-    ...{ way: '2', payWay: '2', ticketWay: '3', finishCheck: '1', fill: '2', fuelCardId: '3604', oliGunNum: '5' },
-    ...{ vehicleCode: '渝D2K309', driverName: '刘德明', petrolStation: '金龙路加油站', stationBrandCode: '010100' },
-    ...{ expectedPrice: '75.71', salePrice: '0.71', price: '75.00', receiptUrlList: '' },
+    way: '2',
+    payWay: '2',
+    ticketWay: '3',
+    finishCheck: '1',
+    fill: '2',
+    fuelCardId: '3604',
+    oliGunNum: '5',
+    vehicleCode: '渝D2K309',
+    driverName: '刘德明',
+    petrolStation: '金龙路加油站',
+    stationBrandCode: '010100',
+    expectedPrice: '75.71',
+    salePrice: '0.71',
+    price: '75.00',
+    receiptUrlList: '',
   })
 
   await app.wait(2000)
@@ -304,6 +316,10 @@ test('a passed refuelling opens once it has loaded, and takes new readings alone
   await tap(app, '确认修改')
   await says(app, '修改成功!')
   expect(refuelOf(app, '3704')).toMatchObject({
-    ...{ totalKil: '182700', receiptUrlList: '', price: '850.00', fuelCardId: '3604', auditStatus: 2 },
+    totalKil: '182700',
+    receiptUrlList: '',
+    price: '850.00',
+    fuelCardId: '3604',
+    auditStatus: 2,
   })
 })

@@ -1,4 +1,5 @@
 import { ago } from '../backend/clock'
+import { assign } from '../src/utils/fields'
 import {
   answer,
   answerOf,
@@ -87,7 +88,7 @@ test('whoever decides after a colleague sees what has become of the repair', asy
   await app.login('carrier')
   await app.open('pageA/pages/maintenanceManagement/detail', { id: '6501' })
   await tap(app, '审批')
-  Object.assign(repairOf(app, '6501').application, { auditStatus: 5, agreed: 1 })
+  assign(repairOf(app, '6501').application, { auditStatus: 5, agreed: 1 })
   await sure(app)
   await says(app, '单据状态已变更，请刷新后重试')
   await expect(button(app, '审批')).toHaveCount(0)
@@ -125,7 +126,12 @@ test('a driver applies from the roadside once, though the reply was lost, and ch
   const { repairs, files } = app.world
   expect(repairs).toHaveLength(11)
   expect(repairs[0]).toMatchObject({
-    ...{ vehicleId: '601', driverId: '4001', dispatchId: '908', urgency: '2', type: '1', repairMethod: 0 },
+    vehicleId: '601',
+    driverId: '4001',
+    dispatchId: '908',
+    urgency: '2',
+    type: '1',
+    repairMethod: 0,
     remark: '左后轮漏气，已停应急车道',
   })
   expect(repairs[0].faultAddress).toContain('石船')

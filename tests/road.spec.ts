@@ -1,5 +1,5 @@
-import type { World } from '../backend/world/world'
 import { places } from '../backend/world/places'
+import type { World } from '../backend/world/world'
 import {
   answer,
   type App,

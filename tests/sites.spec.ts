@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test'
+import { assign } from '../src/utils/fields'
 import {
   answer,
   answerOf,
@@ -232,7 +233,7 @@ test('the address book keeps a place with its region, once; a new point takes no
   // a district that the app doesn't know yet
   await app.page.route('**/geocode/regeo*', async route => {
     const answer = await (await route.fetch()).json()
-    Object.assign(answer.regeocode.addressComponent, { adcode: '500199', township: [], streetNumber: [] })
+    assign(answer.regeocode.addressComponent, { adcode: '500199', township: [], streetNumber: [] })
     await route.fulfill({ json: answer })
   })
   await takePoint(app, '金龙路加油站')

@@ -69,11 +69,22 @@ test('a colleague of the store is added with roles, sites and a superior, then c
   await expect(rows(app)).toHaveCount(1)
   await expect(rows(app)).toContainText(/何永强.*仓储部.*仓库管理员/)
   expect(await look(app)).toMatchObject({
-    ...{ name: '何永强', mobile: '13911112222', gender: '1', relationType: 1, isDriver: 0, enbaleStatus: 1 },
-    ...{ deptName: '仓储部', postName: '仓库管理员', higherup: '2', higherupName: '陈志远' },
+    name: '何永强',
+    mobile: '13911112222',
+    gender: '1',
+    relationType: 1,
+    isDriver: 0,
+    enbaleStatus: 1,
+    deptName: '仓储部',
+    postName: '仓库管理员',
+    higherup: '2',
+    higherupName: '陈志远',
     roles: [{ name: '仓库管理员' }, { name: '押运员' }],
     addresses: [{ id: '501' }, { id: '502' }],
-    ...{ idcardNo: '500112198003120015', streetName: '龙溪街道88号', description: '夜班', isEndless: '1' },
+    idcardNo: '500112198003120015',
+    streetName: '龙溪街道88号',
+    description: '夜班',
+    isEndless: '1',
   })
   await expect(app.screen).toContainText('角色：仓库管理员、押运员')
 
@@ -214,7 +225,9 @@ test('a driver who has an account is taken on with their papers, and finds the c
   await field(app, '详细地址').fill('双龙大道2号')
   await save(app)
   expect(app.world.people.find(({ userId }) => userId === '19')).toMatchObject({
-    ...{ name: '蒲长贵', certificationState: '1', streetName: '双龙大道2号' },
+    name: '蒲长贵',
+    certificationState: '1',
+    streetName: '双龙大道2号',
   })
   await app.login('13800000019')
   await app.open('pages/tabbar/my/index')

@@ -1,3 +1,4 @@
+import { assign } from '../src/utils/fields'
 import { type App, expect, field, mobiles, pause, rows, tap, test } from './app'
 
 /* What a company or a driver has moved, as sums and as a table. */
@@ -52,10 +53,10 @@ for (const [role, texts, header, line] of sides)
     const [signed, even, loaded, former] = app.world.waybills.filter(
       ({ orderId, vehicleId }) => orderId === '801' && vehicleId === '601',
     )
-    Object.assign(signed, { dispatcheTime: '2028-02-29 23:59:59', pickNum: 10.1, signNum: 10.05 })
-    Object.assign(even, { dispatcheTime: '2028-02-10 08:00:00', pickNum: 10.2, signNum: 10.2 })
-    Object.assign(loaded, { dispatcheTime: '2028-02-01 00:00:00', pickNum: 0.005, signNum: undefined })
-    Object.assign(former, { dispatcheTime: '2028-01-31 23:59:59', pickNum: 30, signNum: 30 })
+    assign(signed, { dispatcheTime: '2028-02-29 23:59:59', pickNum: 10.1, signNum: 10.05 })
+    assign(even, { dispatcheTime: '2028-02-10 08:00:00', pickNum: 10.2, signNum: 10.2 })
+    assign(loaded, { dispatcheTime: '2028-02-01 00:00:00', pickNum: 0.005, signNum: undefined })
+    assign(former, { dispatcheTime: '2028-01-31 23:59:59', pickNum: 30, signNum: 30 })
     await app.login(role)
     await app.open('pages/tabbar/workBench/index')
     await tap(app, '业务统计')

@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test'
+import { assign } from '../src/utils/fields'
 import { type App, expect, field, says, test } from './app'
 
 const documents = ['tests/samples/transport-certificate.jpg', 'tests/samples/vehicle-license.jpg']
@@ -178,7 +179,7 @@ test('a step that a left form is still sending is not offered again', async ({ a
 test('the weighing of the site fills the form, and the queue ticket below closes with it', async ({ app }) => {
   const waybill = app.world.waybills.find(({ id }) => id === '903')!
   waybill.status = 3
-  Object.assign(app.world.queuePlaces[0], {
+  assign(app.world.queuePlaces[0], {
     status: 3,
     tare: '15.42',
     rough: '46.1',

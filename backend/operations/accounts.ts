@@ -1,4 +1,5 @@
 import { randomUUID, scryptSync } from 'node:crypto'
+import { assign } from '../../src/utils/fields'
 import { found, type Handlers, newId, page, Refused } from '../call'
 import { addressOf, newlyRegistered } from '../world/companyRecords'
 import { firms } from '../world/firms'
@@ -112,7 +113,7 @@ export const accounts: Handlers = {
     const member = memberOf({ userId: user.userId, companyId: id }, world)
     if (!member?.roleIds.length) throw new Refused('您在该公司暂未分配角色')
     const company = found(world.companies.find(company => company.id === id))
-    Object.assign(user, staffOf(company), user.type === '3' && driver)
+    assign(user, staffOf(company), user.type === '3' && driver)
     world.logins.delete(token)
     return logIn(world, user.userId)
   },

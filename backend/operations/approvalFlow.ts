@@ -1,4 +1,5 @@
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, Refused } from '../call'
 import { approvers, type Flowing } from '../world/approvers'
 
@@ -26,7 +27,7 @@ export function note(document: Flowing, status: number, remark: string, { user, 
 
 /** Hands a document in, for the first time or anew. */
 export function handIn(document: Flowing, call: Call) {
-  Object.assign(document, { auditStatus: 2, agreed: 0 })
+  assign(document, { auditStatus: 2, agreed: 0 })
   note(document, 1, '', call)
 }
 
@@ -38,7 +39,7 @@ export function needsOwn({ createBy, auditStatus }: Flowing, states: Flowing['au
 /** Before anybody has refused it, its creator may take it back. */
 export function withdraw(document: Flowing, call: Call) {
   needsOwn(document, [2, 5], call)
-  Object.assign(document, { auditStatus: 1, agreed: 0 })
+  assign(document, { auditStatus: 1, agreed: 0 })
 }
 
 /** An approver passes it (3), sends it back (4) or rejects it (5). Tells whether the last one has passed it. */

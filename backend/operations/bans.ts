@@ -1,4 +1,5 @@
 import type { Ban as Whole } from '../../src/records/fleet/ban'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Ban } from '../world/bans'
 import { fileUrl } from '../world/files'
@@ -60,7 +61,7 @@ export const bans: Handlers = {
 
   blackModify(form, call) {
     call.need('F030803')
-    Object.assign(banOf(form.id, call), kept(form))
+    assign(banOf(form.id, call), kept(form))
   },
 
   relieveBlack({ id }, call) {

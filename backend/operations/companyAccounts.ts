@@ -1,4 +1,5 @@
 import type { DriverOil } from '../../src/records/money/account'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { approvers } from '../world/approvers'
 import type { Holder, StoredDriverOil } from '../world/money'
@@ -6,8 +7,8 @@ import { companies } from '../world/people'
 import { banksOf, companyTypes, platformCard, type Remittance } from '../world/remittances'
 import type { World } from '../world/world'
 import { handIn } from './approvalFlow'
-import { idsOf } from './people'
 import { credit, movementsOf, transfer } from './money'
+import { idsOf } from './people'
 
 /** What the user's company has on the platform, once it has been opened. Its drivers don't see it. */
 const ownAccount = ({ world, user }: Call) =>
@@ -47,8 +48,12 @@ export const companyAccounts: Handlers = {
     return {
       id,
       companyName: call.user.companyName,
-      ...{ capital: capital.price, capitalId: capital.id, capitalCode: capital.code },
-      ...{ oil: oil.price, oilId: oil.id, oilCode: oil.code },
+      capital: capital.price,
+      capitalId: capital.id,
+      capitalCode: capital.code,
+      oil: oil.price,
+      oilId: oil.id,
+      oilCode: oil.code,
     }
   },
 
@@ -59,7 +64,11 @@ export const companyAccounts: Handlers = {
     const rows = isOwn ? movementsOf(accountId, transactionEndTimeApp, call) : []
     return page(
       rows.map(({ type, price, balance, time }) => ({
-        ...{ transactionType: type, price, balance, createTime: time, transactionTime: time },
+        transactionType: type,
+        price,
+        balance,
+        createTime: time,
+        transactionTime: time,
       })),
       asked,
     )
@@ -125,7 +134,7 @@ export const companyAccounts: Handlers = {
 
   updateBankCard({ id, ...card }, call) {
     call.need('F10010303')
-    Object.assign(cardOf(id, call), card)
+    assign(cardOf(id, call), card)
   },
 
   deleteBankCard({ id }, call) {
@@ -143,11 +152,26 @@ export const companyAccounts: Handlers = {
     const id = newId()
     const { price, returnTime, serialNum, postscript, remark } = sent
     const remittance: Remittance = {
-      ...{ id, code: `CZ${id}`, createTime: call.now(), createBy: user.userId, createName: user.name },
-      ...{ companyId: user.companyId, companyName: user.companyName, companyType: companyTypes[user.type] },
-      ...{ price, rechargeWay: 1, returnTime, serialNum, postscript, remark, fileUrlList: idsOf(sent.fileUrlList) },
+      id,
+      code: `CZ${id}`,
+      createTime: call.now(),
+      createBy: user.userId,
+      createName: user.name,
+      companyId: user.companyId,
+      companyName: user.companyName,
+      companyType: companyTypes[user.type],
+      price,
+      rechargeWay: 1,
+      returnTime,
+      serialNum,
+      postscript,
+      remark,
+      fileUrlList: idsOf(sent.fileUrlList),
       ...banksOf(card),
-      ...{ approvers: approvers[companies.platform.id], auditStatus: 2, agreed: 0, approvals: [] },
+      approvers: approvers[companies.platform.id],
+      auditStatus: 2,
+      agreed: 0,
+      approvals: [],
     }
     handIn(remittance, call)
     world.remittances.unshift(remittance)

@@ -1,4 +1,5 @@
 import type { DayMark } from '../../src/records/safety/dayCheck'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, Refused } from '../call'
 import { day } from '../clock'
 import { checkProjects } from '../world/dailyChecks'
@@ -26,7 +27,7 @@ export const dailyChecks: Handlers = {
   },
 
   checkDayUpdate({ id, ...sent }, call) {
-    Object.assign(checkOf(id, call), sent)
+    assign(checkOf(id, call), sent)
   },
 
   checkDayDetail({ id }, call) {

@@ -41,7 +41,8 @@ const kinds: Record<number, (world: World) => [Listed, Lines][]> = {
   6: ({ priceAdjustments }) =>
     priceAdjustments.map(
       listed(({ useObject, goodsName, price }) => ({
-        ...{ 站点名称: useObject, 油品名称: goodsName },
+        站点名称: useObject,
+        油品名称: goodsName,
         Dravik价: `${price}元/L`,
       })),
     ),

@@ -1,6 +1,7 @@
-import type { CostLine, FinishCheck, WaybillToClaim } from '../../src/records/money/finishCheck'
 import type { Backlog } from '../../src/records/company/message'
+import type { CostLine, FinishCheck, WaybillToClaim } from '../../src/records/money/finishCheck'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { StoredClaim } from '../world/finishChecks'
 import type { StoredRefuel } from '../world/refuels'
@@ -38,8 +39,16 @@ function trip(id: string, { world }: Call): WaybillToClaim | undefined {
     vehicleCode: vehicle.code,
     driverId: driver.driverId,
     driverName: driver.name,
-    ...{ senderProvinceName, senderCityName, senderDistrictName, senderStreetName, senderAddressName },
-    ...{ consigneeProvinceName, consigneeCityName, consigneeDistrictName, consigneeStreetName, consigneeAddressName },
+    senderProvinceName,
+    senderCityName,
+    senderDistrictName,
+    senderStreetName,
+    senderAddressName,
+    consigneeProvinceName,
+    consigneeCityName,
+    consigneeDistrictName,
+    consigneeStreetName,
+    consigneeAddressName,
   }
 }
 
@@ -110,8 +119,15 @@ const blank = (call: Call) => {
   const id = newId()
   const { companyId, userId } = call.user
   return {
-    ...{ id, code: `BZ${id}`, companyId, createBy: userId, createDate: call.now().slice(0, 10) },
-    ...{ auditStatus: 2 as const, agreed: 0, approvals: [], verificationInfos: [] },
+    id,
+    code: `BZ${id}`,
+    companyId,
+    createBy: userId,
+    createDate: call.now().slice(0, 10),
+    auditStatus: 2 as const,
+    agreed: 0,
+    approvals: [],
+    verificationInfos: [],
   }
 }
 
@@ -125,7 +141,8 @@ function claimFrom({ costName, amount, beginTime, ...whose }: Spent, call: Call)
   call.world.finishChecks.unshift({
     ...base,
     ...whose,
-    ...{ dispatchBatchId: '', remark: '' },
+    dispatchBatchId: '',
+    remark: '',
     detailList: [{ ...line, remark: '', detailFileList: [] }],
   })
   return base.id
@@ -134,7 +151,7 @@ function claimFrom({ costName, amount, beginTime, ...whose }: Spent, call: Call)
 /** The claim that follows from a passed refuelling. */
 export const claimOfRefuel = ({ createBy, vehicleId, driverId, price, refuelDate }: StoredRefuel, call: Call) =>
   claimFrom(
-    { ...{ createBy, vehicleId, driverId, finishType: 2 }, costName: '加油费', amount: price, beginTime: refuelDate },
+    { createBy, vehicleId, driverId, finishType: 2, costName: '加油费', amount: price, beginTime: refuelDate },
     call,
   )
 
@@ -142,7 +159,7 @@ export const claimOfRefuel = ({ createBy, vehicleId, driverId, price, refuelDate
 export function claimOfJob({ createBy, vehicleId, driverId, bill }: StoredJob & { vehicleId: string }, call: Call) {
   if (!bill || !same(bill.isFinishCheck, 1) || Number(bill.actualAmount) <= 0) return undefined
   const { actualAmount: amount, checkCarTime: beginTime } = bill
-  return claimFrom({ ...{ createBy, vehicleId, driverId, finishType: 3 }, costName: '维修费', amount, beginTime }, call)
+  return claimFrom({ createBy, vehicleId, driverId, finishType: 3, costName: '维修费', amount, beginTime }, call)
 }
 
 /** The claims that wait for the user's decision, as things to do. */
@@ -180,11 +197,18 @@ const filled = (
   { finishType, vehicleId, driverId, dispatchBatchId, detailList, remark }: Sent,
   finishCheckId: string,
 ) => ({
-  ...{ finishType, vehicleId, driverId, dispatchBatchId, remark },
+  finishType,
+  vehicleId,
+  driverId,
+  dispatchBatchId,
+  remark,
   detailList: detailList.map(({ id, costName, amount, beginTime, remark, detailFileList }) => ({
     id: id || newId(),
     finishCheckId,
-    ...{ costName, amount, beginTime, remark },
+    costName,
+    amount,
+    beginTime,
+    remark,
     detailFileList: detailFileList.map(file => ({ ...file, id: file.id || newId(), finishCheckId })),
   })),
 })
@@ -212,7 +236,7 @@ export const finishChecks: Handlers = {
     const claim = claimOf(sent.id!, call)
     needsOwn(claim, [1, 6], call)
     link(claim.id, sent.dispatchBatchId, call)
-    Object.assign(claim, filled(sent, claim.id))
+    assign(claim, filled(sent, claim.id))
     handIn(claim, call)
   },
 

@@ -1,5 +1,6 @@
 import type { Driver, DriverRow } from '../../src/records/fleet/driver'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, page } from '../call'
 import { ago, day } from '../clock'
 import { fileUrl } from '../world/files'
@@ -65,7 +66,10 @@ function detail(person: Person, entry: Member | undefined, call: Call): Driver {
   return {
     ...papersOf(person, call),
     ...row(person, entry, call),
-    ...{ deptId, deptName, postId, postName },
+    deptId,
+    deptName,
+    postId,
+    postName,
     certificationReason: person.certificationReason,
     teams: teamsOf(entry?.teamIds ?? [], call),
     driverCompanyName: call.world.companies.find(({ id }) => id === entry?.companyId)?.name,
@@ -129,7 +133,7 @@ export const fleetDrivers: Handlers = {
     call.need('F02040103')
     const entry = found(driversOf(call).find(({ id }) => id === form.id))
     const { person, place } = parts(form)
-    Object.assign(entry, place)
+    assign(entry, place)
     changePerson(personOf(entry, call), person, call)
   },
 

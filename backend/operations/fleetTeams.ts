@@ -1,5 +1,6 @@
 import type { Team as Whole } from '../../src/records/fleet/team'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page } from '../call'
 import { fileUrl } from '../world/files'
 import type { Team } from '../world/fleet'
@@ -75,7 +76,7 @@ export const fleetTeams: Handlers = {
 
   updateTransportTeam(form, call) {
     call.need('F020303')
-    Object.assign(teamOf(form.id, call), kept(form))
+    assign(teamOf(form.id, call), kept(form))
   },
 
   deleteTransportTeam({ id }, call) {

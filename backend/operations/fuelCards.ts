@@ -1,6 +1,7 @@
 import type { FuelCard } from '../../src/records/money/fuelCard'
 import { difference } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { issuingUnits } from '../world/catalogues'
 import type { StoredCard } from '../world/fuelCards'
@@ -46,7 +47,13 @@ function filled({ id = '', cardNum, type, category, ...sent }: Sent, call: Call)
   if (others.some(card => card.cardNum === cardNum)) throw new Refused('油卡编号已存在')
   const { unitId, parentId = '', vehicleId = '', driverId = '', thresholdValue, remark } = sent
   return {
-    ...{ cardNum, unitId, parentId, vehicleId, driverId, thresholdValue, remark },
+    cardNum,
+    unitId,
+    parentId,
+    vehicleId,
+    driverId,
+    thresholdValue,
+    remark,
     type: Number(type) as StoredCard['type'],
     category: Number(category) as StoredCard['category'],
   }
@@ -128,7 +135,7 @@ export const fuelCards: Handlers = {
 
   updateFuelCard(sent, call) {
     call.need('F07010203')
-    Object.assign(cardIn([1], sent.id!, call), filled(sent, call))
+    assign(cardIn([1], sent.id!, call), filled(sent, call))
   },
 
   deleteFuelCard({ id }, call) {

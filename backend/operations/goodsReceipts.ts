@@ -1,5 +1,6 @@
 import type { GoodsReceive } from '../../src/records/safety/goodsReceipt'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import type { StoredGoodsReceipt } from '../world/goodsReceipts'
@@ -38,7 +39,7 @@ export const goodsReceipts: Handlers = {
   },
 
   updateReceive(sent, call) {
-    Object.assign(receiptOf(sent.id, call), sent)
+    assign(receiptOf(sent.id, call), sent)
   },
 
   deleteReceive({ ids }, call) {

@@ -1,4 +1,5 @@
 import type { AlarmForm, GpsMonitor } from '../../src/records/safety/gpsMonitor'
+import { assign } from '../../src/utils/fields'
 import { showChooseName } from '../../src/utils/format'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'
@@ -57,7 +58,7 @@ export const gpsAlarms: Handlers = {
 
   updateGpsMonitor(sent, call) {
     call.need('F11040203')
-    Object.assign(waiting(sent.id, call), read(sent, call))
+    assign(waiting(sent.id, call), read(sent, call))
   },
 
   dealGpsMonitor({ id, dealTime, dealWay, remark }, call) {

@@ -1,5 +1,6 @@
 import { type DangerCheck, type DangerCheckForm, hazardsOf } from '../../src/records/safety/dangerCheck'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import type { StoredDangerCheck, StoredDangerItem } from '../world/hazardChecks'
@@ -35,7 +36,7 @@ function tellHazards<Told extends { id: string }>(
 ) {
   const hazards = hazardsOf(check) as StoredDangerItem[]
   const told = hazards.map(({ id }) => read(found(all.find(item => item.id === id))))
-  hazards.forEach((hazard, i) => Object.assign(hazard, told[i]))
+  hazards.forEach((hazard, i) => assign(hazard, told[i]))
 }
 
 const colleague = (userId: string | undefined, { world, user }: Call) =>
@@ -107,7 +108,7 @@ export const hazardChecks: Handlers = {
   updateDangerCheck(sent, call) {
     call.need('F11050303')
     const check = checkIn([1], sent.id ?? '', call)
-    Object.assign(check, read(sent, call, check))
+    assign(check, read(sent, call, check))
   },
 
   deleteDangerCheck({ ids }, call) {
@@ -120,7 +121,7 @@ export const hazardChecks: Handlers = {
     const check = ownCheckIn([1], id, call)
     if (!signUrl) throw new Refused('请先签名')
     tellHazards(check, amends, ({ amendUserId }) => ({ amendUserId: amendUserId && colleague(amendUserId, call) }))
-    Object.assign(check, { checkedSignUrl: signUrl, status: hazardsOf(check).length ? 3 : 2 })
+    assign(check, { checkedSignUrl: signUrl, status: hazardsOf(check).length ? 3 : 2 })
   },
 
   answerDangerCheck({ id, answers }, call) {

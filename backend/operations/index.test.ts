@@ -1,10 +1,10 @@
+import { answerOperation, unanswered } from '.'
 import { Buffer } from 'node:buffer'
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { formBody } from '../../src/utils/formBody'
 import { seed } from '../world/world'
-import { answerOperation, unanswered } from '.'
 
 const world = seed()
 world.logins.set('token', '3')

@@ -1,3 +1,4 @@
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { addressOf } from '../world/companyRecords'
 import { fileUrl } from '../world/files'
@@ -46,7 +47,7 @@ function takeOn({ userId, companyId, relationType }: JoinRequest, sent: Placemen
   const person = personOf({ userId }, call)
   if (!person.companyId) {
     const company = found(world.companies.find(({ id }) => id === companyId))
-    Object.assign(person, staffOf(company), driver)
+    assign(person, staffOf(company), driver)
   }
   join({ userId, companyId, relationType, drives: true, roleIds: [roleId('驾驶员')], teamIds, ...place }, world)
 }
@@ -71,7 +72,9 @@ export const joinRequests: Handlers = {
   myApplyJoin: (asked, call) =>
     page(
       listOf('driver', call).map(({ id, companyId, relationType, status }) => ({
-        ...{ id, relationType, status },
+        id,
+        relationType,
+        status,
         ...addressOf(companyId, call.world),
         name: call.world.companies.find(company => company.id === companyId)?.name,
       })),

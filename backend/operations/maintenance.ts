@@ -1,5 +1,6 @@
 import type { MaintenanceProjectLine, MaintenanceRecord } from '../../src/records/repairs/maintenance'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import type { StoredRepair } from '../world/maintenance'
@@ -73,7 +74,7 @@ export const maintenance: Handlers = {
     const repair = repairOf(sent.id!, call)
     const fields = filled(sent, call)
     applyAnew(repair, call)
-    Object.assign(repair, fields)
+    assign(repair, fields)
   },
 
   maintenanceDetail: ({ id }, call) => record(repairOf(id, call), call),
@@ -85,7 +86,8 @@ export const maintenance: Handlers = {
       .map(({ projects = [], ...row }) => ({ ...row, projects: projects.map(line => line.projectName).join('，') }))
     const { carNo: vehicleCode, applyBeginTime: beginCreateTime, applyEndTime: endCreateTime } = asked
     return jobPage(rows, { ...asked, vehicleCode, beginCreateTime, endCreateTime }, ({ carNo, name }) => ({
-      ...{ vehicleCode: carNo, driverName: name },
+      vehicleCode: carNo,
+      driverName: name,
     }))
   },
 

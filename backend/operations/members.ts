@@ -1,4 +1,5 @@
 import type { Member as Whole, MemberRow } from '../../src/records/company/member'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Member } from '../world/members'
 import { driver as asDriver, staffOf } from '../world/people'
@@ -29,7 +30,11 @@ function row(member: Member, call: Call): MemberRow {
   const company = call.world.companyRecords.find(({ id }) => id === companyId)
   const { deptName, postName } = placeOf(member, call.world)
   return {
-    ...{ id: userId, name, mobile, deptName, postName },
+    id: userId,
+    name,
+    mobile,
+    deptName,
+    postName,
     isAdmin: isAdmin ? 1 : 0,
     enbaleStatus: isDisabled ? 2 : 1,
     // the office is certified with its company
@@ -42,7 +47,10 @@ function detail(member: Member, call: Call): Whole {
   const { relationType, roleIds, addressIds, teamIds, higherup, dingdingDeptId, dingdingId } = member
   return {
     ...papersOf(personOf(member, call), call),
-    ...{ relationType, higherup, dingdingDeptId, dingdingId },
+    relationType,
+    higherup,
+    dingdingDeptId,
+    dingdingId,
     ...placeOf(member, world),
     ...row(member, call),
     roles: rolesOf(roleIds),
@@ -57,8 +65,14 @@ function parts({ id: _, mobile, isRealname: _real, isPhone: _phone, ...form }: F
   const { memberId: _member, relationType: _relation, dingdingDeptId, dingdingId, ...others } = form
   const { deptId, postId, roleIds, higherup, addressIds, transportTeamIds, ...person } = others
   const place = {
-    ...{ deptId, postId, higherup, dingdingDeptId, dingdingId },
-    ...{ roleIds: idsOf(roleIds), addressIds: idsOf(addressIds), teamIds: idsOf(transportTeamIds) },
+    deptId,
+    postId,
+    higherup,
+    dingdingDeptId,
+    dingdingId,
+    roleIds: idsOf(roleIds),
+    addressIds: idsOf(addressIds),
+    teamIds: idsOf(transportTeamIds),
   }
   return { mobile, person, place, drives: placeOf(place, world).isDriver === 1 }
 }
@@ -72,7 +86,7 @@ function turn(member: Member, drives: boolean, call: Call) {
   const isDriver = world.members.some(({ userId, drives }) => drives && userId === person.userId)
   if (isDriver === (person.type === '3')) return
   const company = found(world.companies.find(({ id }) => id === person.companyId))
-  Object.assign(person, staffOf(company), isDriver && { ...asDriver, driverId: person.driverId ?? newId() })
+  assign(person, staffOf(company), isDriver && { ...asDriver, driverId: person.driverId ?? newId() })
 }
 
 export const members: Handlers = {
@@ -98,7 +112,7 @@ export const members: Handlers = {
     const member = memberNamed(form.id, call)
     const { person, place, drives } = parts(form, call)
     if (place.postId !== member.postId) turn(member, drives, call)
-    Object.assign(member, place)
+    assign(member, place)
     changePerson(personOf(member, call), person, call)
   },
 

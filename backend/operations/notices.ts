@@ -1,4 +1,5 @@
 import type { Notice, NoticeForm } from '../../src/records/company/notice'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 
 type Sent = { [K in keyof NoticeForm]: string }
@@ -47,7 +48,7 @@ export const notices: Handlers = {
   },
 
   modifyNotice(fields, call) {
-    Object.assign(own(fields.id, call, 'F060203'), written(fields, call))
+    assign(own(fields.id, call, 'F060203'), written(fields, call))
   },
 
   deleteNotice({ id }, call) {

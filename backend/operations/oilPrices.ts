@@ -1,6 +1,7 @@
 import type { Backlog } from '../../src/records/company/message'
 import { sum } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import { stations } from '../world/catalogues'
@@ -58,7 +59,11 @@ export const adjustmentsToDecide = (call: Call): Backlog[] =>
   adjustmentsOf(call)
     .filter(adjustment => approverNow(adjustment) === call.user.userId)
     .map(({ id, code, createTime }) => ({
-      ...{ id: `adjustment${id}`, busType: 23, busId: id, read: 1, createTime },
+      id: `adjustment${id}`,
+      busType: 23,
+      busId: id,
+      read: 1,
+      createTime,
       content: `撬装油价调价申请${code}待您审批。`,
     }))
 
@@ -85,7 +90,12 @@ export const oilPrices: Handlers = {
       rows.map(([{ id, name }, { id: goodsId }]) => {
         const { price, executeTime } = priceOf(id, goodsId, call) ?? {}
         return {
-          ...{ id: id + goodsId, stationId: id, stationName: name, goodsId, price, executeTime },
+          id: id + goodsId,
+          stationId: id,
+          stationName: name,
+          goodsId,
+          price,
+          executeTime,
           address: brandStations.find(station => station.stationId === id)?.address,
           internationalOilPrice: nationalPrice(id, goodsId),
         }
@@ -110,8 +120,11 @@ export const oilPrices: Handlers = {
       .filter(({ now }) => now)
     return page(
       rows.map(({ fuel, now, ...row }) => ({
-        ...{ ...row, goodsId: fuel.id, goodsName: fuel.name },
-        ...{ price: now!.price, executeTime: now!.executeTime },
+        ...row,
+        goodsId: fuel.id,
+        goodsName: fuel.name,
+        price: now!.price,
+        executeTime: now!.executeTime,
       })),
       asked,
     )
@@ -148,21 +161,28 @@ export const oilPrices: Handlers = {
     const { userId: createBy, name: createName, companyId } = call.user
     const id = newId()
     call.world.priceAdjustments.unshift({
-      ...{ id, code: `TJ${id}`, companyId: companyId!, createBy, createName, createTime: call.now() },
-      ...{ auditStatus: 1, agreed: 0, approvals: [] },
+      id,
+      code: `TJ${id}`,
+      companyId: companyId!,
+      createBy,
+      createName,
+      createTime: call.now(),
+      auditStatus: 1,
+      agreed: 0,
+      approvals: [],
       ...filled(sent),
     })
   },
 
   updateAdjustmentApply({ id, ...sent }, call) {
     call.need('F12030403')
-    Object.assign(inState(id, [1, 6], call), filled(sent), { auditStatus: 1, agreed: 0 })
+    assign(inState(id, [1, 6], call), filled(sent), { auditStatus: 1, agreed: 0 })
   },
 
   launchAdjustmentApply: ({ id }, call) => handIn(inState(id, [1], call), call),
 
   backAdjustmentApply({ id }, call) {
-    Object.assign(inState(id, [2, 5], call), { auditStatus: 1, agreed: 0 })
+    assign(inState(id, [2, 5], call), { auditStatus: 1, agreed: 0 })
   },
 
   deleteBatchAdjustmentApply({ ids }, call) {

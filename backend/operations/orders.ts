@@ -1,12 +1,13 @@
 import type { Order as Shown, OrderForm, OrderRow } from '../../src/records/freight/order'
 import type { ChargeItem, PaymentWay } from '../../src/records/freight/price'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { ago } from '../clock'
+import { billUrl } from '../services/bills'
 import { dictionaries } from '../world/dictionaries'
 import { accountSubjects, type Order } from '../world/orders'
 import type { World } from '../world/world'
-import { billUrl } from '../services/bills'
 import { inform, staffWith } from './informing'
 import { noteChanges, planForOrder } from './planUnits'
 
@@ -272,7 +273,7 @@ export const orders: Handlers = {
     const order = orderFor(id, call, 'F030203', 'companyId', [1, 2, 3, 4])
     notAudited(order)
     noteChanges(id, [order, { ...order, ...form }], noted, call)
-    Object.assign(order, form, { paymentWays, chargeItems, change: 1 })
+    assign(order, form, { paymentWays, chargeItems, change: 1 })
   },
 
   cancelOrder({ id }, call) {
@@ -298,7 +299,7 @@ export const orders: Handlers = {
     const order = orderFor(id, call, 'F030208', 'companyId', [1, 2, 3, 4, 5])
     if (order.receivePayAuditStatus === 2 || order.principalBusiAuditStatus === 2)
       throw new Refused('订单已审核，不能改价')
-    Object.assign(order, terms, { paymentWays })
+    assign(order, terms, { paymentWays })
     chargeItems.forEach((item, i) => item && (order.chargeItems[i] = item))
   },
 

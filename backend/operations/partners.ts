@@ -1,5 +1,6 @@
 import type { Customer } from '../../src/records/company/partner'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { fileUrl } from '../world/files'
 import type { Partner } from '../world/partners'
@@ -46,8 +47,15 @@ const entriesOf = (companyId: string, ownerId: string, world: World) =>
 function enter({ user, world }: Call, ownerId: string) {
   const { id, name, type, companyAgentCode } = found(world.companies.find(({ id }) => id === user.companyId))
   world.partners.push({
-    ...{ id: newId(), ownerId, customerCompanyId: id, name, certificateNumber: companyAgentCode },
-    ...{ type: type === '2' ? 1 : 2, orgType: 1, linkman: user.name, mobile: user.mobile },
+    id: newId(),
+    ownerId,
+    customerCompanyId: id,
+    name,
+    certificateNumber: companyAgentCode,
+    type: type === '2' ? 1 : 2,
+    orgType: 1,
+    linkman: user.name,
+    mobile: user.mobile,
   })
 }
 
@@ -98,7 +106,7 @@ export const partners: Handlers = {
 
   customerModify(form, call) {
     call.need('F020203')
-    Object.assign(partnerOf(form.id, call), form)
+    assign(partnerOf(form.id, call), form)
   },
 
   deleteCustomer({ id }, call) {
@@ -118,7 +126,7 @@ export const partners: Handlers = {
     if (!entriesOf(user.companyId, company.id, world).length) enter(call, company.id)
     for (const own of entriesOf(company.id, user.companyId, world)) own.status = 3
     const theirs = entriesOf(user.companyId, company.id, world)
-    for (const entry of theirs) Object.assign(entry, { status: 2, applyTime: call.now() })
+    for (const entry of theirs) assign(entry, { status: 2, applyTime: call.now() })
     tell(company.id, theirs[0], call)
   },
 
@@ -137,7 +145,7 @@ export const partners: Handlers = {
   },
 
   updateCommonAddress(entry, call) {
-    Object.assign(entryOf(entry.id, call), entry)
+    assign(entryOf(entry.id, call), entry)
   },
 
   deleteCommonAddress({ id }, call) {

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, newId, Refused } from '../call'
 import { fileUrl } from '../world/files'
 import { driver, staffOf } from '../world/people'
@@ -18,7 +19,14 @@ export function papersOf(person: Person, { world }: Call) {
   const url = (id?: string) => fileUrl(world, id)
   return {
     ...papers,
-    ...{ gender, province, city, district, streetName, idcardNo, idcardFrontPhotoId, idcardBackPhotoId },
+    gender,
+    province,
+    city,
+    district,
+    streetName,
+    idcardNo,
+    idcardFrontPhotoId,
+    idcardBackPhotoId,
     otherPhotoIdList: idsOf(otherPhotoIdList),
     headPhotoUrl: url(person.headPhotoId),
     idcardFrontPhotoUrl: url(idcardFrontPhotoId),
@@ -37,10 +45,10 @@ const parted = (sent: Sent, isOwn: boolean): Sent =>
 
 /** The certification of a driver who has changed is void. */
 export function changePerson(person: Person, sent: Sent, { world }: Call) {
-  Object.assign(person, parted(sent, true))
+  assign(person, parted(sent, true))
   world.driverPapers[person.userId] = { ...world.driverPapers[person.userId], ...parted(sent, false) }
   if (person.type === '3' && person.certificationState !== '2')
-    Object.assign(person, { certificationState: '0', certificationReason: undefined })
+    assign(person, { certificationState: '0', certificationReason: undefined })
 }
 
 const told = (fields: object) =>
@@ -64,11 +72,11 @@ export function accountFor(mobile: string, sent: Sent, drives: boolean, { world,
   if (world.members.some(({ userId, companyId }) => userId === person?.userId && companyId === company.id))
     throw new Refused('该司机已在本公司')
   if (person) {
-    if (!person.companyId) Object.assign(person, job)
-    Object.assign(person, completed(person, parted(sent, true)))
+    if (!person.companyId) assign(person, job)
+    assign(person, completed(person, parted(sent, true)))
   } else {
     person = { userId: newId(), mobile, password: randomUUID(), certificationState: '0', ...job } as Person
-    Object.assign(person, parted(sent, true), drives && { driverId: newId() })
+    assign(person, parted(sent, true), drives && { driverId: newId() })
     world.people.push(person)
   }
   world.driverPapers[person.userId] = completed(world.driverPapers[person.userId] ?? {}, parted(sent, false))

@@ -1,3 +1,4 @@
+import { assign } from '../../src/utils/fields'
 import { found, type Handlers, newId } from '../call'
 import type { PlanVehicle } from '../world/plans'
 import type { World } from '../world/world'
@@ -48,7 +49,7 @@ export const planNotices: Handlers = {
     const came = fromFleets(vehicles, call.world).map(
       vehicle => plan.vehicles.find(({ vehicleCode }) => vehicleCode === vehicle.vehicleCode) ?? vehicle,
     )
-    Object.assign(plan, {
+    assign(plan, {
       goodsNumber: sent.pickupGoodsNumber,
       vehicleNumber: sent.pickupGoodsVehicleNumber,
       planTime: sent.pickupGoodsTime,

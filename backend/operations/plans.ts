@@ -1,10 +1,11 @@
 import type { Plan, PlanForm, PlanRow, PlanVehicle as Shown } from '../../src/records/sites/plan'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
-import type { PickPlan, PlanVehicle } from '../world/plans'
-import type { World } from '../world/world'
 import { signingUrl } from '../pages/signing'
 import { billUrl } from '../services/bills'
+import type { PickPlan, PlanVehicle } from '../world/plans'
+import type { World } from '../world/world'
 import { tripsOf } from './orders'
 import { askNext, nextUnit, noteChanges, unitsFor } from './planUnits'
 import { isCurrent } from './queuePlaces'
@@ -139,7 +140,12 @@ function file(vehicles: PlanVehicle[], { world, user, now }: Call) {
       world.backupVehicles.push({
         id: newId(),
         companyId: user.companyId,
-        ...{ vehicleCode, trailerCode, driverName, driverMobile, driverIdcard, checkIndate },
+        vehicleCode,
+        trailerCode,
+        driverName,
+        driverMobile,
+        driverIdcard,
+        checkIndate,
         defaultDriverId: driverId,
         backupWay: 2,
         createTime: now(),
@@ -236,7 +242,7 @@ export const plans: Handlers = {
     const sides = sidesOf(form)
     noteChanges(id, [plan, { ...plan, ...form, ...sides }], texts, call)
     noteVehicles(id, [plan.vehicles, vehicles], call)
-    Object.assign(plan, form, sides, { vehicles, change: 1 })
+    assign(plan, { ...form, ...sides, vehicles, change: 1 })
     file(vehicles, call)
     // who had agreed has to look again
     for (const unit of plan.units) unit.time = undefined
@@ -257,7 +263,7 @@ export const plans: Handlers = {
     if (!plan.launched) throw new Refused('计划尚未发起签署')
     if (customerCompanyId && !plan.units.some(({ companyId }) => companyId === customerCompanyId))
       plan.units.splice(plan.units.indexOf(unit) + 1, 0, { companyId: customerCompanyId })
-    Object.assign(unit, { name: call.user.name, time: call.now() })
+    assign(unit, { name: call.user.name, time: call.now() })
     if (nextUnit(plan)) askNext(plan, call)
     else plan.change = 0
   },
@@ -268,7 +274,7 @@ export const plans: Handlers = {
     const unit = nextUnit(plan)
     if (unit?.companyId !== call.user.companyId) throw new Refused('计划状态已变更，请刷新后重试')
     if (customerCompanyId) unit.companyId = customerCompanyId
-    else Object.assign(unit, { name: call.user.name, time: call.now() })
+    else assign(unit, { name: call.user.name, time: call.now() })
     if (nextUnit(plan)) askNext(plan, call)
     else plan.change = 0
   },

@@ -1,3 +1,4 @@
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers } from '../call'
 import { companyOfStaff } from '../world/companyRecords'
 import { fileUrl } from '../world/files'
@@ -30,7 +31,8 @@ export const profile: Handlers = {
     const certified = user.orgType === personal && user.certificationState === '1'
     return {
       ...self,
-      ...{ deptName, postName },
+      deptName,
+      postName,
       companyDriverId: member?.drives ? member.id : undefined,
       certificationStatus: certified ? '1' : '0',
       ...(company && { companyName: company.name, certificationState: company.certificationState }),
@@ -41,7 +43,7 @@ export const profile: Handlers = {
   },
 
   userInfoUpd({ isNeedCertification, administrativeId: _, ...form }, { user }) {
-    Object.assign(user, form)
+    assign(user, form)
     if (user.orgType === personal && isNeedCertification === 'true') user.certificationState = '2'
   },
 
@@ -58,6 +60,6 @@ export const profile: Handlers = {
   updateCompany({ companyAdminMobile, ...form }, call) {
     call.need('F02010102')
     const company = ownCompany(call)
-    Object.assign(company, form, { id: company.id, companyAdminPhone: companyAdminMobile, certificationState: 2 })
+    assign(company, form, { id: company.id, companyAdminPhone: companyAdminMobile, certificationState: 2 })
   },
 }

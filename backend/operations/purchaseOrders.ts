@@ -2,12 +2,13 @@ import type { Backlog } from '../../src/records/company/message'
 import type { PickRecord, PurchaseOrder } from '../../src/records/money/purchase'
 import { difference, sum } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import { type StoredIncome, type StoredPurchase, suppliers } from '../world/purchases'
 import { fuels } from '../world/refuels'
-import { idsOf } from './people'
 import { tripsOf } from './orders'
+import { idsOf } from './people'
 import { around } from './waybills'
 
 export const changed = '单据状态已变更，请刷新后重试'
@@ -47,12 +48,27 @@ function pickUps(purchase: StoredPurchase, call: Call): PickRecord[] {
       const { consigneeProvinceName, consigneeCityName, consigneeDistrictName, consigneeStreetName } = order
       const incomes = world.incomes.filter(({ pickOrderId }) => pickOrderId === trip.id)
       return {
-        ...{ dispatchBatchId: trip.id, pickOrderCode: trip.code, pickDate: trip.realDeliveryDate?.slice(0, 10) },
-        ...{ pickNumber: trip.pickNum, signNum: received(incomes) },
-        ...{ vehicleCode: vehicle.code, driverName: driver.name, driverMobile: driver.mobile },
-        ...{ senderProvince, senderCity, senderDistrict, senderLongitude, senderLatitude },
-        ...{ senderProvinceName, senderCityName, senderDistrictName, senderStreetName },
-        ...{ consigneeProvinceName, consigneeCityName, consigneeDistrictName, consigneeStreetName },
+        dispatchBatchId: trip.id,
+        pickOrderCode: trip.code,
+        pickDate: trip.realDeliveryDate?.slice(0, 10),
+        pickNumber: trip.pickNum,
+        signNum: received(incomes),
+        vehicleCode: vehicle.code,
+        driverName: driver.name,
+        driverMobile: driver.mobile,
+        senderProvince,
+        senderCity,
+        senderDistrict,
+        senderLongitude,
+        senderLatitude,
+        senderProvinceName,
+        senderCityName,
+        senderDistrictName,
+        senderStreetName,
+        consigneeProvinceName,
+        consigneeCityName,
+        consigneeDistrictName,
+        consigneeStreetName,
       }
     })
 }
@@ -65,7 +81,9 @@ export function purchaseRecord(purchase: StoredPurchase, call: Call): PurchaseOr
   const isWhole = Number(difference(purchaseNumber, signNumber)) <= 0
   return {
     ...fields,
-    ...{ purchaseNumber, signNumber, incomeStatus: Number(signNumber) ? (isWhole ? 3 : 2) : 1 },
+    purchaseNumber,
+    signNumber,
+    incomeStatus: Number(signNumber) ? (isWhole ? 3 : 2) : 1,
     pictureUrlList: idsOf(pictureUrlList),
     goods: goods.map(line => ({ ...line, goodsName: fuels.find(({ id }) => id === line.goodsId)?.name })),
     pickRecords: pickUps(purchase, call),
@@ -84,7 +102,11 @@ export const purchasesToReview = (call: Call): Backlog[] =>
     ? purchasesOf(call)
         .filter(({ status }) => status === 1)
         .map(({ id, code, createTime }) => ({
-          ...{ id: `purchase${id}`, busType: 38, busId: id, read: 1, createTime },
+          id: `purchase${id}`,
+          busType: 38,
+          busId: id,
+          read: 1,
+          createTime,
           content: `采购订单${code}待您审核。`,
         }))
     : []
@@ -123,8 +145,11 @@ export const purchaseOrders: Handlers = {
     const id = newId()
     call.world.purchases.unshift({
       ...withLines(sent),
-      ...{ id, code: `CG${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`, status: 1 },
-      ...{ createTime: call.now(), logisticsOrderCodes: '' },
+      id,
+      code: `CG${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`,
+      status: 1,
+      createTime: call.now(),
+      logisticsOrderCodes: '',
     })
   },
 
@@ -132,7 +157,7 @@ export const purchaseOrders: Handlers = {
     call.need('F12020203')
     const order = purchaseOf(id, call)
     if (order.status !== 1) throw new Refused(changed)
-    Object.assign(order, withLines(sent))
+    assign(order, withLines(sent))
   },
 
   auditPurchaseOrder({ ids, status, content }, call) {

@@ -1,7 +1,8 @@
-import type { IncomeOrder } from '../../src/records/money/incomeOrder'
 import type { Backlog } from '../../src/records/company/message'
+import type { IncomeOrder } from '../../src/records/money/incomeOrder'
 import { isTooMuch, receivable } from '../../src/records/money/purchase'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import type { StoredIncome } from '../world/purchases'
@@ -43,7 +44,11 @@ export const incomesToReview = (call: Call): Backlog[] =>
     ? incomesOf(call)
         .filter(({ status }) => status === 1)
         .map(({ id, code, createTime }) => ({
-          ...{ id: `income${id}`, busType: 39, busId: id, read: 1, createTime },
+          id: `income${id}`,
+          busType: 39,
+          busId: id,
+          read: 1,
+          createTime,
           content: `采购入库单${code}待您审核。`,
         }))
     : []
@@ -73,8 +78,10 @@ export const purchaseReceipts: Handlers = {
     const id = newId()
     call.world.incomes.unshift({
       ...checked(sent, call),
-      ...{ id, code: `RK${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}` },
-      ...{ status: 1, createTime: call.now() },
+      id,
+      code: `RK${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`,
+      status: 1,
+      createTime: call.now(),
     })
   },
 
@@ -83,7 +90,7 @@ export const purchaseReceipts: Handlers = {
     call.need('F12020303')
     const income = incomeOf(id, call)
     if (income.status === 2) throw new Refused(changed)
-    Object.assign(income, checked(sent, call, id), { status: 1 })
+    assign(income, checked(sent, call, id), { status: 1 })
   },
 
   auditIncomeOrder({ ids, status, content }, call) {

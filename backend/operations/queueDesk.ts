@@ -1,4 +1,5 @@
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Queue, QueuePlace } from '../world/queues'
 import { placesFor, queueDetail, queueOf, turnOf } from './queuePlaces'
@@ -67,7 +68,7 @@ export const queueDesk: Handlers = {
   },
 
   updateQueue({ id, ...sent }, call) {
-    Object.assign(ownQueue(id, call, 'F03060103'), filled(sent), { isTurned: undefined })
+    assign(ownQueue(id, call, 'F03060103'), filled(sent), { isTurned: undefined })
   },
 
   deleteQueue({ id }, call) {
@@ -78,11 +79,11 @@ export const queueDesk: Handlers = {
   },
 
   openQueue({ id }, call) {
-    Object.assign(ownQueue(id, call, 'F03060105'), { status: 1, isTurned: true })
+    assign(ownQueue(id, call, 'F03060105'), { status: 1, isTurned: true })
   },
 
   suspendQueue({ id }, call) {
-    Object.assign(ownQueue(id, call, 'F03060106'), { status: 2, isTurned: true })
+    assign(ownQueue(id, call, 'F03060106'), { status: 2, isTurned: true })
   },
 
   appointmentQueuePage({ status, addressCompanyId, ...asked }, call) {

@@ -110,7 +110,15 @@ export function queueDetail(place: QueuePlace, call: Call): QueueDetail {
   const { tare, rough, suttle, poundNum, sealNum, remark, approachTime, startPickTime, endPickTime } = place
   return {
     ...record,
-    ...{ tare, rough, suttle, poundNum, sealNum, remark, approachTime, startPickTime, endPickTime },
+    tare,
+    rough,
+    suttle,
+    poundNum,
+    sealNum,
+    remark,
+    approachTime,
+    startPickTime,
+    endPickTime,
     ...signingOf('queue', place.id, place.toSign, 'site'),
     stowageNum: waybill?.stowageNum,
     driverName: driver?.name,

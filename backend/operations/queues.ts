@@ -1,5 +1,6 @@
 import type { QueuePlan } from '../../src/records/sites/queue'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { signingUrl } from '../pages/signing'
 import type { Queue, QueuePlace } from '../world/queues'
@@ -83,14 +84,16 @@ function newPlace(sent: Sent, call: Call): QueuePlace {
     waybillId,
     pickId: sent.pickId || undefined,
     status: 0,
-    ...{ day, startHour, endHour },
+    day,
+    startHour,
+    endHour,
     createTime: call.now(),
   }
 }
 
 /** The driver has come: the vehicle gets its number, and its waybill waits for the loading. */
 function giveNumber(place: QueuePlace, call: Call) {
-  Object.assign(place, { number: nextNumber(queueOf(place, call.world), call), status: 1, takeTime: call.now() })
+  assign(place, { number: nextNumber(queueOf(place, call.world), call), status: 1, takeTime: call.now() })
   const waybill = call.world.waybills.find(({ id }) => id === place.waybillId)
   if (waybill) waybill.status = 3
 }
@@ -107,9 +110,9 @@ function weigh({ id, documentPictureIds, ...weighed }: Weighing, call: Call, sta
   const { tare, rough } = weighed
   if (rough && Number(rough) < Number(tare)) throw new Refused('皮重不能大于毛重')
   const suttle = rough && (Number(rough) - Number(tare)).toFixed(3)
-  Object.assign(place, weighed, { status, suttle, documentPictureIds: documentPictureIds.split(',').filter(Boolean) })
+  assign(place, weighed, { status, suttle, documentPictureIds: documentPictureIds.split(',').filter(Boolean) })
   const vehicle = plannedVehicle(place, call.world)
-  if (vehicle) Object.assign(vehicle, { status: status === 3 ? 3 : 1, tare, rough, suttle })
+  if (vehicle) assign(vehicle, { status: status === 3 ? 3 : 1, tare, rough, suttle })
   call.tell(place.driverUserId, { type: status === 3 ? 'pick2' : 'pick1' })
 }
 
@@ -221,12 +224,12 @@ export const queues: Handlers = {
     const place = placeFor(id, call)
     const waybill = waybillOf(dispatchBatchId, call)
     if (waybill.status !== 2 || placeOf(waybill.id, call.world)) throw new Refused('运单状态已变更，请刷新后重试')
-    Object.assign(place, { waybillId: waybill.id, consignor })
+    assign(place, { waybillId: waybill.id, consignor })
     if (place.status) waybill.status = 3
   },
 
   bindingPick({ id, pickId, consignor }, call) {
-    Object.assign(placeFor(id, call), { pickId, consignor })
+    assign(placeFor(id, call), { pickId, consignor })
   },
 
   /** What the site has weighed for a waybill. */
@@ -242,7 +245,7 @@ export const queues: Handlers = {
     const waiting = placesFor(call).filter(place => place.planId === planId && place.status === 1)
     const next = waiting.toSorted((a, b) => turnOf(a) - turnOf(b)).at(0)
     if (!next) throw new Refused('当前队列没有排队车辆')
-    Object.assign(next, { status: 5, approachTime: call.now() })
+    assign(next, { status: 5, approachTime: call.now() })
     const message = JSON.stringify({ queueNum: next.number })
     const siteId = queueOf(next, world).addressId
     for (const { driverUserId } of waitingAt(siteId, world).filter(place => place.planId === planId))

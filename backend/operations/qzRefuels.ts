@@ -4,8 +4,8 @@ import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import type { StoredRefuel } from '../world/refuels'
-import { idsOf } from './people'
 import { credit, debit } from './money'
+import { idsOf } from './people'
 
 const accountOf = ({ driverId }: StoredRefuel, { world }: Call) =>
   world.driverOils.find(account => account.driverId === driverId)
@@ -30,18 +30,22 @@ function record(refuel: StoredRefuel, call: Call): QzRefuel {
   const { id, code, auditStatus, refuelDate, vehicleCode, driverName, driverMobile } = refuel
   const { petrolStation, oilName, unitPrice, fuelQuantity, price, served } = refuel
   return {
-    ...{
-      id,
-      code,
-      auditStatus,
-      refuelDate,
-      vehicleCode,
-      driverName,
-      driverMobile,
-      companyName: companyOf(refuel, call),
-    },
-    ...{ petrolStation, oilName, unitPrice, fuelQuantity, price, driverOilCode: accountOf(refuel, call)?.code },
-    ...{ qzRemark: served?.remark, qzPictureUrlList: idsOf(served?.pictureUrlList) },
+    id,
+    code,
+    auditStatus,
+    refuelDate,
+    vehicleCode,
+    driverName,
+    driverMobile,
+    companyName: companyOf(refuel, call),
+    petrolStation,
+    oilName,
+    unitPrice,
+    fuelQuantity,
+    price,
+    driverOilCode: accountOf(refuel, call)?.code,
+    qzRemark: served?.remark,
+    qzPictureUrlList: idsOf(served?.pictureUrlList),
   }
 }
 
@@ -51,7 +55,11 @@ export const qzRefuelsToReview = (call: Call): Backlog[] =>
     ? servedOf(call)
         .filter(({ auditStatus }) => auditStatus === 1)
         .map(({ id, code, refuelDate }) => ({
-          ...{ id: `qzRefuel${id}`, busType: 40, busId: id, read: 1, createTime: `${refuelDate}:00` },
+          id: `qzRefuel${id}`,
+          busType: 40,
+          busId: id,
+          read: 1,
+          createTime: `${refuelDate}:00`,
           content: `撬装加油单${code}待您审核。`,
         }))
     : []
@@ -64,9 +72,16 @@ export const qzRefuels: Handlers = {
     const { vehicleCode, driverName, driverMobile, fuelQuantity } = refuel
     const account = accountOf(refuel, call)
     return {
-      ...{ vehicleCode, driverName, driverMobile, companyName: companyOf(refuel, call) },
-      ...{ driverOilCode: account?.code, driverOilPrice: account?.price },
-      ...{ stationName: refuel.petrolStation, goodsId: refuel.oilType, price: refuel.unitPrice, fuelQuantity },
+      vehicleCode,
+      driverName,
+      driverMobile,
+      companyName: companyOf(refuel, call),
+      driverOilCode: account?.code,
+      driverOilPrice: account?.price,
+      stationName: refuel.petrolStation,
+      goodsId: refuel.oilType,
+      price: refuel.unitPrice,
+      fuelQuantity,
     }
   },
 

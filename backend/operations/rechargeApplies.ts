@@ -1,15 +1,16 @@
 import type { Backlog } from '../../src/records/company/message'
 import type { RechargeApply } from '../../src/records/money/rechargeApply'
 import { sum, toMoney } from '../../src/utils/amounts'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import { issuingUnits } from '../world/catalogues'
 import type { StoredRecharge } from '../world/rechargeApplies'
 import { approverNow, decide, flowFields, handIn, needsOwn, takeBack, withdraw } from './approvalFlow'
-import { idsOf } from './people'
-import { memberOf, placeOf } from './staff'
 import { cardIn } from './fuelCards'
 import { credit } from './money'
+import { idsOf } from './people'
+import { memberOf, placeOf } from './staff'
 
 const moved = '充值申请状态已变更，请刷新后重试'
 
@@ -69,8 +70,16 @@ export const rechargeApplies: Handlers = {
     const id = newId()
     const { companyId, userId: createBy, name: createName } = call.user
     const apply: StoredRecharge = {
-      ...{ id, code: `CZ${id}`, companyId, createBy, createName, createTime: call.now() },
-      ...{ status: 1, auditStatus: 1, agreed: 0, approvals: [] },
+      id,
+      code: `CZ${id}`,
+      companyId,
+      createBy,
+      createName,
+      createTime: call.now(),
+      status: 1,
+      auditStatus: 1,
+      agreed: 0,
+      approvals: [],
       ...filled(sent, call),
     }
     handIn(apply, call)
@@ -80,7 +89,7 @@ export const rechargeApplies: Handlers = {
   updateRechargeApply(sent, call) {
     const apply = applyOf(sent.id!, call)
     needsOwn(apply, [1, 6], call)
-    Object.assign(apply, filled(sent, call))
+    assign(apply, filled(sent, call))
     handIn(apply, call)
   },
 
@@ -126,6 +135,6 @@ export const rechargeApplies: Handlers = {
     if (apply.auditStatus !== 3) throw new Refused(moved)
     const card = cardIn([1], apply.fuelCardId, call)
     credit(card, 1, recharge.price, call)
-    Object.assign(apply, { status: 2, afterPrice: card.price, recharge })
+    assign(apply, { status: 2, afterPrice: card.price, recharge })
   },
 }

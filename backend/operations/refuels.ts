@@ -2,6 +2,7 @@ import { Buffer } from 'node:buffer'
 import encodeQR from 'qr'
 import type { Refuel, RefuelForm } from '../../src/records/money/refuel'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import { issuingUnits } from '../world/catalogues'
@@ -9,10 +10,10 @@ import { dictionaries } from '../world/dictionaries'
 import { fileServer } from '../world/files'
 import { brandStations, fuels, type StoredRefuel } from '../world/refuels'
 import { claimOfRefuel } from './finishChecks'
-import { inform, staffWith } from './informing'
-import { idsOf } from './people'
 import { chargeCard } from './fuelCards'
+import { inform, staffWith } from './informing'
 import { priceOf } from './oilPrices'
+import { idsOf } from './people'
 
 type Sent = Parameters<NonNullable<Handlers['fuelcostSave']>>[0]
 
@@ -102,7 +103,7 @@ export const refuels: Handlers = {
     const [refuel] = named(id, call)
     if (same(refuel.way, 3)) throw new Refused('该加油记录不能修改')
     chargeCard(refuel, { ...refuel, ...sent }, call)
-    Object.assign(refuel, sent, { driverUserId: driverOf(sent, call) ?? refuel.driverUserId })
+    assign(refuel, sent, { driverUserId: driverOf(sent, call) ?? refuel.driverUserId })
   },
 
   refuelingDetails: ({ id }, call) => record(found(named(id, call)[0]), call),

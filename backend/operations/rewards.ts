@@ -1,6 +1,7 @@
 import type { RewardPunishment } from '../../src/records/safety/rewardPunishment'
-import { spanOf } from '../clock'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, page, Refused } from '../call'
+import { spanOf } from '../clock'
 import type { Reward } from '../world/rewards'
 import { memberOf, placeOf } from './staff'
 
@@ -36,6 +37,6 @@ export const rewards: Handlers = {
     if (reward.userId !== call.user.userId) throw new Refused('只能由员工本人签字确认')
     if (reward.status === 2) throw new Refused('该奖惩记录已确认')
     if (!signUrl) throw new Refused('请先签名')
-    Object.assign(reward, { status: 2, signUrl, comfirmTime: call.now() })
+    assign(reward, { status: 2, signUrl, comfirmTime: call.now() })
   },
 }

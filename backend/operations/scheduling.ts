@@ -1,4 +1,5 @@
 import type { ScheduledWaybill, TripForm } from '../../src/records/freight/trip'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, Refused } from '../call'
 import type { Waybill } from '../world/freight'
 import type { Order } from '../world/orders'
@@ -33,7 +34,12 @@ function planned({ paymentWays = [], chargeItems = [], ...trip }: Trip, { world,
     teamId: trip.teamId,
     stowageNum: Number(trip.stowageNum),
     terms: {
-      ...{ priceType, distance, ticket, settlementMeasuringType, goodsValue, allowLossRate },
+      priceType,
+      distance,
+      ticket,
+      settlementMeasuringType,
+      goodsValue,
+      allowLossRate,
       // a line that was left out kept its number free
       items: chargeItems.filter(Boolean),
       paymentModes: paymentWays.filter(Boolean),
@@ -75,7 +81,9 @@ export const scheduling: Handlers = {
     world.teams
       .filter(({ companyId }) => companyId === user.companyId)
       .map(({ id, name, relationType }) => ({
-        ...{ id, name, relationType },
+        id,
+        name,
+        relationType,
         vehicles: world.vehicles
           .filter(({ teamIds, code }) => teamIds.includes(id) && code.includes(vehicleCode))
           .flatMap(vehicle => {
@@ -145,7 +153,7 @@ export const scheduling: Handlers = {
     for (const waybill of gone) waybill.status = 6
     for (const trip of vehicles) {
       const waybill = former.find(({ id }) => id === trip.id)
-      if (waybill) Object.assign(waybill, planned(trip, call))
+      if (waybill) assign(waybill, planned(trip, call))
       else addWaybill(trip, order, call)
     }
   },

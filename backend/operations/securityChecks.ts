@@ -1,4 +1,5 @@
 import { checkItems, type SecurityCheck, type SecurityCheckForm } from '../../src/records/sites/securityCheck'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, Refused } from '../call'
 import { fileUrl } from '../world/files'
 import type { StoredCheck } from '../world/securityChecks'
@@ -51,7 +52,7 @@ export const securityChecks: Handlers = {
     if (check.status === 3) throw new Refused('安全检查已通过，不能修改')
     const { evidence, ...fields } = read(sent)
     // it has to be judged again; the evidence of an item that wasn't sent stays
-    Object.assign(check, fields, { status: 2, evidence: { ...check.evidence, ...evidence } })
+    assign(check, fields, { status: 2, evidence: { ...check.evidence, ...evidence } })
   },
 
   auditSecurityCheck({ id, status }, call) {

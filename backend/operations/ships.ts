@@ -1,3 +1,4 @@
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 
 const shipOf = (id: string, { world, user }: Call) =>
@@ -27,7 +28,7 @@ export const ships: Handlers = {
 
   modifyCompanyShip(ship, call) {
     call.need('F020510')
-    Object.assign(shipOf(ship.id, call), ship)
+    assign(shipOf(ship.id, call), ship)
   },
 
   deleteCompanyShip({ id }, call) {

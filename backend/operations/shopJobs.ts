@@ -1,13 +1,13 @@
-import type { JobDecision, SettlementForm, ShopJob } from '../../src/records/repairs/shopJob'
 import type { Backlog } from '../../src/records/company/message'
-import type { TyreChangeQuery } from '../../src/records/repairs/tyreChange'
 import type { PageQuery } from '../../src/records/record'
+import type { JobDecision, SettlementForm, ShopJob } from '../../src/records/repairs/shopJob'
+import type { TyreChangeQuery } from '../../src/records/repairs/tyreChange'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import type { Flowing } from '../world/approvers'
-import { projects } from '../world/shops'
 import type { JobDocument, StoredJob } from '../world/shopJobs'
+import { projects } from '../world/shops'
 import { approverBefore, approverNow, decide, handIn, takeBack } from './approvalFlow'
 
 /*
@@ -93,8 +93,12 @@ export function jobPage<Row extends ShopJob>(
 }
 
 const document = (job: Pick<StoredJob, 'companyId'>, { user, now }: Call): JobDocument => ({
-  ...{ companyId: job.companyId, createBy: user.userId, createTime: now() },
-  ...{ auditStatus: 1, agreed: 0, approvals: [] },
+  companyId: job.companyId,
+  createBy: user.userId,
+  createTime: now(),
+  auditStatus: 1,
+  agreed: 0,
+  approvals: [],
 })
 
 /** A new job, whose application is handed in at once. */
@@ -165,7 +169,10 @@ export const jobsToDecide = (jobs: StoredJob[], busType: 25 | 26, what: string, 
   jobsFor(jobs, call)
     .filter(job => approverNow(current(job)) === call.user.userId)
     .map(job => ({
-      ...{ id: `job${job.id}`, busType, busId: job.id, read: 1 },
+      id: `job${job.id}`,
+      busType,
+      busId: job.id,
+      read: 1,
       content: `${what}${job.settlement ? '结算' : '申请'}${job.code}待您审批。`,
       createTime: current(job).approvals.at(-1)?.createTime,
     }))
@@ -210,7 +217,11 @@ export const shops: Handlers = {
       arrPartStockQryInfo: world.parts
         .filter(({ companyId }) => companyId === user.companyId)
         .map(({ id: partId, name: partName, model, quantityUnitId, number: availableQuantity }) => ({
-          ...{ partId, partName, model, quantityUnitId, availableQuantity },
+          partId,
+          partName,
+          model,
+          quantityUnitId,
+          availableQuantity,
         })),
     },
   }),

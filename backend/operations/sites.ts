@@ -1,5 +1,6 @@
 import type { Named } from '../../src/records/record'
 import type { SiteForm } from '../../src/records/sites/site'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Site } from '../world/freight'
 import type { Place } from '../world/places'
@@ -14,12 +15,27 @@ function address(site: Site, { companies, people }: World) {
   const { street, longitude, latitude } = place
   const host = people.find(person => person.companyId === companyId && person.type === '1')
   return {
-    ...{ id, name, type, companyId, electronicFence, entrances, rule, longitude, latitude, ...booking },
+    id,
+    name,
+    type,
+    companyId,
+    electronicFence,
+    entrances,
+    rule,
+    longitude,
+    latitude,
+    ...booking,
     typeName: kinds[type - 1],
     companyName: companies.find(company => company.id === companyId)?.name,
     linkman: site.linkman ?? host?.name,
     phone: site.phone ?? host?.mobile,
-    ...{ province, city, district, provinceName, cityName, districtName, streetName: street },
+    province,
+    city,
+    district,
+    provinceName,
+    cityName,
+    districtName,
+    streetName: street,
     address: place.address ?? [...place.names.filter(name => name !== '市辖区'), street].join(''),
   }
 }
@@ -91,7 +107,7 @@ export const sites: Handlers = {
 
   updateAress(sent, call) {
     const site = own(sent.id, call, 'F020603')
-    Object.assign(site, filled(sent, site))
+    assign(site, filled(sent, site))
   },
 
   addressDelete({ id }, call) {

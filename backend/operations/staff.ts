@@ -1,3 +1,4 @@
+import { assign } from '../../src/utils/fields'
 import { type Call, type Handlers, newId } from '../call'
 import type { Member } from '../world/members'
 import { driver, free, staffOf } from '../world/people'
@@ -38,7 +39,7 @@ export function leave(member: Member, call: Call) {
   const other = world.members.find(({ userId }) => userId === person.userId)
   const next = world.companies.find(({ id }) => id === other?.companyId)
   const isDriver = person.type === '3'
-  Object.assign(person, next ? staffOf(next) : free, isDriver && driver)
+  assign(person, next ? staffOf(next) : free, isDriver && driver)
   if (isDriver || next) return
   // the name stays with what they have signed, and the number is free for another account
   person.mobile = ''
@@ -72,7 +73,8 @@ export const staff: Handlers = {
       children: [
         ...departments.filter(({ under }) => !under).map(unit),
         ...above.map((name, i) => ({
-          ...{ id: `${user.companyId}9${i}`, name },
+          id: `${user.companyId}9${i}`,
+          name,
           children: departments.filter(({ under }) => under === name).map(unit),
         })),
       ],

@@ -1,5 +1,6 @@
 import type { GoodsSupply } from '../../src/records/freight/supply'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { ago } from '../clock'
 import { dictionaries } from '../world/dictionaries'
@@ -122,7 +123,7 @@ export const supplies: Handlers = {
 
   /** With a later deadline, what nobody quoted on is open again. */
   updateGoodssupply({ id, assignCompanyIds, ...form }, call) {
-    Object.assign(own(id, call, 'F030103', [1, 5]), form, {
+    assign(own(id, call, 'F030103', [1, 5]), form, {
       assignCompanyIds: assignCompanyIds ? assignCompanyIds.split(',') : [],
       status: 1,
     })
@@ -158,7 +159,7 @@ export const supplies: Handlers = {
   updateQuoteGoodssupply({ id, goodsSupplyId, price, remark }, call) {
     const { quotes } = biddable(goodsSupplyId, call, 'F030107')
     const quote = found(quotes.find(quote => quote.id === id && quote.companyId === call.user.companyId))
-    Object.assign(quote, { price, remark })
+    assign(quote, { price, remark })
     quote.records.push({ price, createTime: call.now() })
   },
 }

@@ -1,5 +1,6 @@
 import type { TyreChangeRecord } from '../../src/records/repairs/tyreChange'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import type { StoredTyreChange } from '../world/tyreChanges'
@@ -34,7 +35,14 @@ function record(change: StoredTyreChange, call: Call): TyreChangeRecord {
   const claim = world.finishChecks.find(({ id }) => id === change.claimId)
   return {
     ...jobFields(change, call),
-    ...{ id, vehicleId, vehicleCode, driverId, kilometers, applyChangTime, changAddress, remark },
+    id,
+    vehicleId,
+    vehicleCode,
+    driverId,
+    kilometers,
+    applyChangTime,
+    changAddress,
+    remark,
     applyCode: change.code,
     vehicleTypeName: nameIn('car_type', papers.vehicleType) ?? nameIn('trailer_type', papers.vehicleType),
     carNo: world.vehicles.find(({ trailerId }) => trailerId === vehicleId)?.code,
@@ -42,7 +50,9 @@ function record(change: StoredTyreChange, call: Call): TyreChangeRecord {
     mobile: driver?.mobile,
     changType: change.repairMethod,
     unitCustomerName: unit?.contacts,
-    ...{ faultAddress: unit?.unitAddress, latitude: unit?.latitude, longitude: unit?.longitude },
+    faultAddress: unit?.unitAddress,
+    latitude: unit?.latitude,
+    longitude: unit?.longitude,
     reimbursementId: claim?.id,
     reimbursementCode: claim?.code,
     items: change.items.map(item => ({
@@ -74,7 +84,10 @@ function fit(change: StoredTyreChange, { world }: Call) {
   const { id: changeRecordId, vehicleId, kilometers, bill, items } = change
   for (const item of items)
     world.tyres.push({
-      ...{ id: newId(), changeRecordId, vehicleId, kilometers },
+      id: newId(),
+      changeRecordId,
+      vehicleId,
+      kilometers,
       axisPosition: item.axisPosition ?? '',
       brand: item.brand ?? '',
       model: item.model ?? '',
@@ -99,7 +112,7 @@ export const tyreChanges: Handlers = {
     const change = changeOf(sent.id, call)
     const fields = filled(sent, call)
     applyAnew(change, call)
-    Object.assign(change, fields)
+    assign(change, fields)
   },
 
   tyreQueryDetail: ({ id }, call) => record(changeOf(id, call), call),

@@ -1,6 +1,7 @@
 import type { TyreItem } from '../../src/records/repairs/tyre'
 import { difference } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import { axlePlaces, type StoredTyre } from '../world/tyres'
@@ -30,7 +31,14 @@ const told = ({ vehicleId: _, ...tyre }: StoredTyre, vehicleCode?: string): Tyre
 type Sent = Parameters<NonNullable<Handlers['addRecordDetail']>>[0]
 
 const filled = ({ brand, model, newAxisCode, price, installTime, kilometers, handleRemark, newFileUrl }: Sent) => ({
-  ...{ brand, model, newAxisCode, price, installTime, kilometers, handleRemark, newFileUrl },
+  brand,
+  model,
+  newAxisCode,
+  price,
+  installTime,
+  kilometers,
+  handleRemark,
+  newFileUrl,
 })
 
 /** The tyres of the company's vehicles: each place with what was there one after the other. */
@@ -85,6 +93,6 @@ export const tyres: Handlers = {
     const all = tyresAt(place, call)
     const tyre = found(all.find(({ id }) => id === sent.id))
     if (all.length > 1) throw new Refused('该轮胎已更换，不能修改初始信息')
-    Object.assign(tyre, filled(sent))
+    assign(tyre, filled(sent))
   },
 }

@@ -1,3 +1,4 @@
+import { assign } from '../../src/utils/fields'
 import { type Handlers, newId, Refused } from '../call'
 import type { WaybillFile } from '../world/freight'
 import { around, informOffices, waybillFor } from './waybills'
@@ -19,7 +20,7 @@ export const waybillForms: Handlers = {
     if (waybill.pick === 1 && waybill.status === 2) throw new Refused('请先排队取号')
     const pickNum = net(report.rough, report.tare)
     if (!report.pictures) throw new Refused('请上传现场装货单')
-    Object.assign(waybill, {
+    assign(waybill, {
       status: 4,
       pickNum,
       tare: report.tare,
@@ -38,7 +39,7 @@ export const waybillForms: Handlers = {
     const waybill = waybillFor(report.id, call, [4], 'F030304')
     const signNum = net(report.rough, report.tare)
     if (!report.pictures) throw new Refused('请上传现场签收单')
-    Object.assign(waybill, {
+    assign(waybill, {
       status: 5,
       signNum,
       signTare: report.tare,
@@ -59,6 +60,6 @@ export const waybillForms: Handlers = {
     const signNum = net(report.signRough, report.signTare)
     if (!pickPictures || !signPictures) throw new Refused('请上传现场装卸货单')
     const files = [...taken('1', pickPictures), ...taken('2', signPictures)]
-    Object.assign(waybill, { ...report, tare: pickTare, rough: pickRough, pickNum, signNum, files })
+    assign(waybill, { ...report, tare: pickTare, rough: pickRough, pickNum, signNum, files })
   },
 }

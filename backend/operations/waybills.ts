@@ -1,5 +1,6 @@
-import type { WaybillDetail, WaybillRow } from '../../src/records/freight/waybill'
 import type { ReceiptQuery } from '../../src/records/freight/receipt'
+import type { WaybillDetail, WaybillRow } from '../../src/records/freight/waybill'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, page, Refused } from '../call'
 import { ago } from '../clock'
 import { signingOf } from '../pages/signing'
@@ -235,7 +236,7 @@ export const waybills: Handlers = {
 
   comfirmDispath({ id }, call) {
     const waybill = waybillFor(id, call, [1], 'F030302')
-    Object.assign(waybill, { status: 2, acceptTime: call.now() })
+    assign(waybill, { status: 2, acceptTime: call.now() })
     const { driver, vehicle } = around(call.world, waybill)
     if (driver.userId === call.user.userId)
       informOffices(waybill, '司机已接单', `${driver.name}已接单，车牌${vehicle.code}。`, call, 1)

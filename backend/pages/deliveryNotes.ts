@@ -1,5 +1,5 @@
-import type { Request } from '../backend'
 import { noteTemplates } from '../../src/records/freight/deliveryNote'
+import type { Request } from '../backend'
 import { Call } from '../call'
 import { waybillsOf } from '../operations/waybills'
 import { bill } from '../services/bills'

@@ -1,3 +1,4 @@
+import { assign } from '../../src/utils/fields'
 import type { Request } from '../backend'
 import { moment } from '../clock'
 import { bill, billUrl } from '../services/bills'
@@ -16,7 +17,7 @@ function paper(asked: URLSearchParams, world: World) {
   if (asked.has('sign') && !paper.status) {
     const picture = signature(`paper${paper.busId}`, user.name ?? '')
     world.files.push(picture)
-    Object.assign(paper, {
+    assign(paper, {
       status: 1,
       signTime: moment(new Date()),
       signUrl: fileServer + picture.name,

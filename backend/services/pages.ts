@@ -1,9 +1,9 @@
 import { noteTemplates } from '../../src/records/freight/deliveryNote'
 import type { Request, Service } from '../backend'
-import { expressPage } from '../pages/express'
-import { livePage, recordedPage } from '../pages/players'
 import { notePage } from '../pages/deliveryNotes'
+import { expressPage } from '../pages/express'
 import { paperPage } from '../pages/papersToSign'
+import { livePage, recordedPage } from '../pages/players'
 import { facePage, signingPage } from '../pages/signing'
 import type { World } from '../world/world'
 

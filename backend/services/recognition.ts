@@ -1,5 +1,5 @@
-import { createHash } from 'node:crypto'
 import { Buffer } from 'node:buffer'
+import { createHash } from 'node:crypto'
 import type { Service } from '../backend'
 import { sampleDocuments } from '../world/documents'
 

@@ -1,8 +1,8 @@
-import type { DayCheck } from '../../src/records/safety/dayCheck'
 import type { Named } from '../../src/records/record'
+import type { DayCheck } from '../../src/records/safety/dayCheck'
 import { ago } from '../clock'
-import { vehicles } from './fleet'
 import { fileServer } from './files'
+import { vehicles } from './fleet'
 import { signatures } from './safetyPhotos'
 
 const names = (first: number, ...all: string[]): Named[] => all.map((name, n) => ({ id: String(first + n), name }))

@@ -38,7 +38,10 @@ const ask = (paperId: string, score: number, ...questions: Written[]): Question[
   questions.map(([type, content, ...solutions], n) => {
     const id = `${paperId}${n + 1}`
     return {
-      ...{ id, content, type, score },
+      id,
+      content,
+      type,
+      score,
       solutions: solutions.map((solution, i) => ({
         id: `${id}${i + 1}`,
         solution: solution.replace('*', ''),
@@ -77,13 +80,19 @@ export function seedExams(now: Date) {
     score: number,
     questions: Written[],
   ): Paper => ({
-    ...{ id, title, duration, companyId: companies.carrier.id },
+    id,
+    title,
+    duration,
+    companyId: companies.carrier.id,
     startTime: ago(now, { days: -from }),
     endTime: ago(now, { days: -to }),
     questions: ask(id, score, ...questions),
   })
   const attempt = (id: string, paperId: string, userId: string, hours: number, chosen: Attempt['chosen']): Attempt => ({
-    ...{ id, paperId, userId, chosen },
+    id,
+    paperId,
+    userId,
+    chosen,
     startTime: ago(now, { hours, minutes: 14 }),
     endTime: ago(now, { hours }),
   })

@@ -24,8 +24,15 @@ const main = (id: string, cardNum: string, price: string, more: Partial<StoredCa
   cardNum,
   price,
   companyId: companies.carrier.id,
-  ...{ type: 1, status: 1, category: 1 },
-  ...{ unitId: '1501', parentId: '', vehicleId: '', driverId: '', thresholdValue: '', remark: '' },
+  type: 1,
+  status: 1,
+  category: 1,
+  unitId: '1501',
+  parentId: '',
+  vehicleId: '',
+  driverId: '',
+  thresholdValue: '',
+  remark: '',
   ...more,
 })
 const sub = (id: string, cardNum: string, price: string, more: Partial<StoredCard> = {}) =>

@@ -19,9 +19,17 @@ const [phone, , stop] = dictionaries['security_alarm_deal_way '].map(({ id }) =>
 /** The alarms of the last days, and one of before. */
 export function seedGpsAlarms(now: Date) {
   const alarm = (id: string, hours: number, alarmType: string, more: Partial<StoredAlarm> = {}): StoredAlarm => ({
-    ...{ id, alarmType, companyId: companies.carrier.id },
-    ...{ vehicleId: '601', vehicleCode: '渝A5J861', driverUserId: '4' },
-    ...{ minSpeed: '72', avgSpeed: '81', maxSpeed: '86', keepTime: '4分钟', fileUrls: '' },
+    id,
+    alarmType,
+    companyId: companies.carrier.id,
+    vehicleId: '601',
+    vehicleCode: '渝A5J861',
+    driverUserId: '4',
+    minSpeed: '72',
+    avgSpeed: '81',
+    maxSpeed: '86',
+    keepTime: '4分钟',
+    fileUrls: '',
     alarmStartTime: ago(now, { hours, minutes: 4 }),
     alarmEndTime: ago(now, { hours }),
     alarmAddress: 'G75兰海高速渝黔段K1086+300',

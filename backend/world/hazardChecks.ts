@@ -41,7 +41,8 @@ export function seedHazardChecks(now: Date) {
   })
   const hazard = (id: string, name: string, question: string, more: Partial<StoredDangerItem> = {}) => ({
     ...fine(id, name),
-    ...{ isEligible: 0 as const, question },
+    isEligible: 0 as const,
+    question,
     ...more,
   })
   const tank = (id: string, more: Partial<StoredDangerItem> = {}) =>
@@ -56,11 +57,20 @@ export function seedHazardChecks(now: Date) {
     items: StoredDangerItem[],
     more: Partial<StoredDangerCheck> = {},
   ): StoredDangerCheck => ({
-    ...{ id: String(8500 + n), code: `YH${8500 + n}`, status, companyId: companies.carrier.id },
-    ...{ category: '2', checkDay: day(n), remark: '' },
-    ...{ checkUserId: '3', checkSignUrl: picture(signatures.carrier) },
-    ...{ checkedUserId: '4', checkedSignUrl: status === 1 ? undefined : picture(signatures.driver) },
-    ...{ vehicleId: '601', vehicleCode: '渝A5J861', driverUserId: '4' },
+    id: String(8500 + n),
+    code: `YH${8500 + n}`,
+    status,
+    companyId: companies.carrier.id,
+    category: '2',
+    checkDay: day(n),
+    remark: '',
+    checkUserId: '3',
+    checkSignUrl: picture(signatures.carrier),
+    checkedUserId: '4',
+    checkedSignUrl: status === 1 ? undefined : picture(signatures.driver),
+    vehicleId: '601',
+    vehicleCode: '渝A5J861',
+    driverUserId: '4',
     items,
     ...more,
   })
@@ -74,8 +84,12 @@ export function seedHazardChecks(now: Date) {
       ]),
       // the driver of another vehicle, whose check waits for him
       check(1, 1, [hazard('8606', '车辆标志标识', '右侧反光条脱落')], {
-        ...{ checkedUserId: '6', vehicleId: '602', vehicleCode: '渝D2K309', driverUserId: '6' },
-        ...{ checkUserId: '14', checkSignUrl: picture(signatures.dispatcher) },
+        checkedUserId: '6',
+        vehicleId: '602',
+        vehicleCode: '渝D2K309',
+        driverUserId: '6',
+        checkUserId: '14',
+        checkSignUrl: picture(signatures.dispatcher),
       }),
       check(2, 3, [fine('8611', '静电接地装置'), tank('8612', named)], { remark: '整改前不得装车' }),
       check(3, 4, [tank('8621', { ...answered, pirtureUrls: `${picture(leak)},${picture(drip)}` })]),
@@ -89,7 +103,8 @@ export function seedHazardChecks(now: Date) {
         [
           hazard('8661', '新疆维吾尔自治区伊犁哈萨克自治州霍城县清水河停车场消防沙箱及灭火器配置', '灭火器压力不足', {
             ...refused,
-            ...{ answer: '已送检更换', acceptResult: 1 },
+            answer: '已送检更换',
+            acceptResult: 1,
           }),
         ],
         { category: '4', vehicleId: '', vehicleCode: '', driverUserId: '' },

@@ -29,10 +29,24 @@ export function seedMaintenance(now: Date) {
     const { ringRoad } = places
     return {
       ...documentsSince(now, { companyId: companies.carrier.id, createBy, days, status, auditStatus, remark: why }),
-      ...{ id, code: `WB${id}`, vehicleId, driverId, classify: 1, type: '1211010', urgency: 1 },
-      ...{ mileageNum: '182410.5', dispatchId: '', faultTime: ago(now, { days, hours: 2 }).slice(0, 16) },
-      ...{ faultAddress: ringRoad.name, latitude: ringRoad.latitude, longitude: ringRoad.longitude },
-      ...{ remark: '刹车时有异响', fileUrls: photo, unitId: '', repairMethod: 0, projects: [] },
+      id,
+      code: `WB${id}`,
+      vehicleId,
+      driverId,
+      classify: 1,
+      type: '1211010',
+      urgency: 1,
+      mileageNum: '182410.5',
+      dispatchId: '',
+      faultTime: ago(now, { days, hours: 2 }).slice(0, 16),
+      faultAddress: ringRoad.name,
+      latitude: ringRoad.latitude,
+      longitude: ringRoad.longitude,
+      remark: '刹车时有异响',
+      fileUrls: photo,
+      unitId: '',
+      repairMethod: 0,
+      projects: [],
       ...others,
     }
   }
@@ -41,11 +55,19 @@ export function seedMaintenance(now: Date) {
     return { projectId, projectName, partsName, unitPrice, num, laborCost, quotePrice: 0 }
   }
   const settled = (days: number, payable: string, discount: string, actualAmount: string): Partial<StoredRepair> => ({
-    ...{ unitId: '6301', repairMethod: 1 },
+    unitId: '6301',
+    repairMethod: 1,
     bill: {
-      ...{ payable, discount, actualAmount, settlementPayType: 1, settlementInvoicingType: 2, isFinishCheck: 1 },
-      ...{ processTime: ago(now, { days, hours: -3 }), checkCarTime: ago(now, { days, hours: -20 }) },
-      ...{ settlementRemark: '已试车，制动正常', settlementFileUrls: photo },
+      payable,
+      discount,
+      actualAmount,
+      settlementPayType: 1,
+      settlementInvoicingType: 2,
+      isFinishCheck: 1,
+      processTime: ago(now, { days, hours: -3 }),
+      checkCarTime: ago(now, { days, hours: -20 }),
+      settlementRemark: '已试车，制动正常',
+      settlementFileUrls: photo,
     },
     projects: [line(0, '前桥刹车片', '85.5', '4', '120'), line(3, '线束', '36.3', '1')],
   })
@@ -64,7 +86,9 @@ export function seedMaintenance(now: Date) {
       repair('6509', 9, '4', [5, 3], settled(9, '498.3', '0', '498.3')),
       repair('6510', 30, '6', [5, 3], {
         ...settled(30, '1280', '80', '1200.00'),
-        ...{ ...service, unitId: '6304', repairMethod: 3 },
+        ...service,
+        unitId: '6304',
+        repairMethod: 3,
         projects: [line(5, '柴油机油 18L', '640', '2')],
       }),
     ],

@@ -35,8 +35,14 @@ const member = (
   post: string,
   more: Partial<Member> = {},
 ): Member => ({
-  ...{ id, companyId, userId, relationType: 1, drives: post === '驾驶员' },
-  ...{ teamIds: [], roleIds: [roleId(post)], addressIds: [] },
+  id,
+  companyId,
+  userId,
+  relationType: 1,
+  drives: post === '驾驶员',
+  teamIds: [],
+  roleIds: [roleId(post)],
+  addressIds: [],
   ...placeNamed(companyId, post),
   ...more,
 })

@@ -71,15 +71,21 @@ export function seedMoney(now: Date) {
   const driverOils: StoredDriverOil[] = [
     {
       ...account('3651', 'YP20260004', '1260.5'),
-      ...{ companyId: companies.carrier.id, driverId: '4001', vehicleId: '601' },
+      companyId: companies.carrier.id,
+      driverId: '4001',
+      vehicleId: '601',
     },
     {
       ...account('3652', 'YP20260011', '88'),
-      ...{ companyId: companies.carrier.id, driverId: '4005', vehicleId: '603' },
+      companyId: companies.carrier.id,
+      driverId: '4005',
+      vehicleId: '603',
     },
     {
       ...account('3653', 'YP20260012', '512.4'),
-      ...{ companyId: companies.otherCarrier.id, driverId: '4003', vehicleId: '604' },
+      companyId: companies.otherCarrier.id,
+      driverId: '4003',
+      vehicleId: '604',
     },
   ]
   const [{ capital, oil }, trader] = companyAccounts

@@ -232,8 +232,14 @@ export function seedOrders(now: Date) {
       }),
       ...[6, 3].map((days, i) =>
         order(now, 14 + i, days, {
-          ...{ principal: platform, carrier: otherCarrier, to: places.harbour, projectName: '撬装站柴油补给' },
-          ...{ goodsId: '305', goodsNum: '60.5', vehicleNum: '2', consigneeCompanyName: '寸滩撬装加油站' },
+          principal: platform,
+          carrier: otherCarrier,
+          to: places.harbour,
+          projectName: '撬装站柴油补给',
+          goodsId: '305',
+          goodsNum: '60.5',
+          vehicleNum: '2',
+          consigneeCompanyName: '寸滩撬装加油站',
         }),
       ),
     ],

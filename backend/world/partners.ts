@@ -1,7 +1,7 @@
 import type { Customer } from '../../src/records/company/partner'
 import { longPlace } from '../../src/records/sites/place'
-import { businessLicence, identity, identityBack, transportPermit } from './certificates'
 import { ago } from '../clock'
+import { businessLicence, identity, identityBack, transportPermit } from './certificates'
 import { firms } from './firms'
 import { companies, type Company } from './people'
 import { type Place, places } from './places'
@@ -28,12 +28,22 @@ const entry = (id: string, owner: Company, name: string, place: Place, contact: 
   const [province, city, district] = place.codes
   const [provinceName, cityName, districtName] = place.names
   return {
-    ...{ id, companyId: owner.id, name, contact, tag, contactPhone: '13900000012' },
+    id,
+    companyId: owner.id,
+    name,
+    contact,
+    tag,
+    contactPhone: '13900000012',
     address: longPlace(provinceName, cityName, districtName) + place.street,
     streetName: place.street,
     longitude: String(place.longitude),
     latitude: String(place.latitude),
-    ...{ province, city, district, provinceName, cityName, districtName },
+    province,
+    city,
+    district,
+    provinceName,
+    cityName,
+    districtName,
   }
 }
 
@@ -67,7 +77,9 @@ export function seedPartners(now: Date) {
   /** A company of the platform. */
   const known = (owner: Company, of: Company, status: number, more: Partial<Customer>) =>
     partner(owner, of.name, of.type === '2' ? 1 : 2, {
-      ...{ customerCompanyId: of.id, certificateNumber: of.companyAgentCode, status },
+      customerCompanyId: of.id,
+      certificateNumber: of.companyAgentCode,
+      status,
       ...(status === 2 && { applyTime: ago(now, { hours: 5 }) }),
       ...more,
     })
@@ -84,9 +96,15 @@ export function seedPartners(now: Date) {
         {
           company: carrier,
           more: {
-            ...{ linkman: '王海波', mobile: '13800000003', principal: '何永强', principalMobile: '13900000021' },
-            ...{ ...papers, roadTranBusiLicPhotoId: transportPermit, roadBusinessLicenseCode: '500112000123' },
-            ...{ openingBank: '重庆银行渝北支行', bankAccount: '5003010120010006688' },
+            linkman: '王海波',
+            mobile: '13800000003',
+            principal: '何永强',
+            principalMobile: '13900000021',
+            ...papers,
+            roadTranBusiLicPhotoId: transportPermit,
+            roadBusinessLicenseCode: '500112000123',
+            openingBank: '重庆银行渝北支行',
+            bankAccount: '5003010120010006688',
           },
         },
         { company: otherCarrier, more: { linkman: '赵晓燕', mobile: '13800000007' } },
@@ -97,7 +115,9 @@ export function seedPartners(now: Date) {
           return known(owner, company, status, more)
         }),
       partner(owner, '重庆綦黔货运有限公司', 1, {
-        ...{ linkman: '冉建华', mobile: '13900000031', certificateNumber: creditCode('重庆綦黔货运有限公司') },
+        linkman: '冉建华',
+        mobile: '13900000031',
+        certificateNumber: creditCode('重庆綦黔货运有限公司'),
       }),
       partner(owner, '成都西沥青拌合站', 3, { linkman: '冯工', mobile: '13900000012', ...at(places.chengduMix) }),
       partner(owner, '新疆维吾尔自治区伊犁哈萨克自治州公路养护工程有限责任公司', 3, {
@@ -110,13 +130,20 @@ export function seedPartners(now: Date) {
         ? [
             known(owner, roadworks, withRoadworks[owner.id].own, {
               id: withRoadworks[owner.id].id,
-              ...{ linkman: '罗小丽', mobile: '13900000022', ...papers, ...at(places.ringRoad) },
+              linkman: '罗小丽',
+              mobile: '13900000022',
+              ...papers,
+              ...at(places.ringRoad),
             }),
           ]
         : []),
       partner(owner, '个体运输户冯立新', 1, {
-        ...{ orgType: 2, linkman: '冯立新', mobile: '13900000032', certificateNumber: '510107197602150038' },
-        ...{ idCardFrontPhotoId: identity, ...at(places.qingbaiMix) },
+        orgType: 2,
+        linkman: '冯立新',
+        mobile: '13900000032',
+        certificateNumber: '510107197602150038',
+        idCardFrontPhotoId: identity,
+        ...at(places.qingbaiMix),
       }),
     ]),
     /** What companies have put into their address books. */

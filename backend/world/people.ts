@@ -142,7 +142,12 @@ export const people = () => [
   person('19', '蒲长贵', '13800000019', companies.carrier, { ...driver, ...free, driverId: '4010' }),
   {
     ...person('20', '向前', '13800000020', companies.carrier, { ...driver, ...free, driverId: '4011' }),
-    ...{ certificationState: '0', province: '', city: '', district: '', cityShortName: '', streetName: '' },
+    certificationState: '0',
+    province: '',
+    city: '',
+    district: '',
+    cityShortName: '',
+    streetName: '',
   },
   person('21', '杨雪梅', '13800000021', companies.carrier, { gender: 0 }),
   person('22', '马志刚', '13800000022', companies.carrier, {}),

@@ -37,10 +37,22 @@ export function seedPriceAdjustments(now: Date) {
     more: Partial<StoredAdjustment> = {},
   ): StoredAdjustment => ({
     ...flowSince(now, { companyId: platform.id, createBy: '18', days: 0, auditStatus: 2, ...flow }),
-    ...{ id, code: `TJ${id}`, type: 1, useObjectId, useObject },
-    ...{ goodsId: fuel.id, goodsName: fuel.name, internationalOilPrice: nationalPrices[fuel.id], price },
-    ...{ isImmediately: 0, executeTime: ago(now, { days: -2 }), executeWay: 1, endTime: '', litre: '' },
-    ...{ reason: '国标价下调，同步调整', pictureUrls: '' },
+    id,
+    code: `TJ${id}`,
+    type: 1,
+    useObjectId,
+    useObject,
+    goodsId: fuel.id,
+    goodsName: fuel.name,
+    internationalOilPrice: nationalPrices[fuel.id],
+    price,
+    isImmediately: 0,
+    executeTime: ago(now, { days: -2 }),
+    executeWay: 1,
+    endTime: '',
+    litre: '',
+    reason: '国标价下调，同步调整',
+    pictureUrls: '',
     ...more,
   })
   const ofCompany = { type: 2, internationalOilPrice: '', reason: '月用量超过两万升' }
@@ -61,7 +73,9 @@ export function seedPriceAdjustments(now: Date) {
         // 周敏 stands in for a colleague
         { days: 1, approvers: ['5', '5', '18'] },
         {
-          ...{ ...ofCompany, executeWay: 2, litre: '20000' },
+          ...ofCompany,
+          executeWay: 2,
+          litre: '20000',
           pictureUrls: [loadingPhoto, 'businessLicence'].map(name => `${fileServer}${name}.svg`).join(','),
         },
       ),

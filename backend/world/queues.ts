@@ -1,5 +1,5 @@
-import { ago, day } from '../clock'
 import type { SiteWeighing } from '../../src/records/sites/queue'
+import { ago, day } from '../clock'
 import { loadingPhoto, signingPhoto } from './weighbills'
 
 /** A queue of a loading site, as its form has sent it. */

@@ -1,5 +1,5 @@
-import type { Regulation } from '../../src/records/safety/safetyNews'
 import type { RegulationNode } from '../../src/records/safety/regulation'
+import type { Regulation } from '../../src/records/safety/safetyNews'
 
 /** The safety regulations of a carrier, in folders. */
 export const regulations: RegulationNode[] = [

@@ -52,7 +52,11 @@ export const banksOf = (from: Pick<BankCard, 'accountName' | 'bankAccount' | 'ba
 
 const { trader, carrier, platform } = companies
 const card = (id: string, accountId: string, at: Company, bankAccount: string, bankName: string): StoredBankCard => ({
-  ...{ id, accountId, accountName: at.name, bankAccount, bankName },
+  id,
+  accountId,
+  accountName: at.name,
+  bankAccount,
+  bankName,
 })
 export const companyTypes: Record<string, string> = { 1: '货主', 2: '物流商' }
 

@@ -6,7 +6,11 @@ import type { StoredFile } from './files'
 /* Pictures that go with safety records: what a camera has seen on the road, hazards on the yard, and signatures. */
 
 const file = (id: string, picture: string): StoredFile => ({
-  ...{ id, name: `${id}.svg`, type: 'image/svg+xml', data: Buffer.from(picture), lines: [] },
+  id,
+  name: `${id}.svg`,
+  type: 'image/svg+xml',
+  data: Buffer.from(picture),
+  lines: [],
 })
 
 /** The road as the camera behind the windscreen sees it. */

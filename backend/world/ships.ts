@@ -8,7 +8,11 @@ export const seedShips = () => ({
     ['2702', '川江沥运5号', '1', '1200', '1181000'],
     ['2703', '渝港油18', '2', '', '1181010'],
   ].map(([id, vehicleCode, relationType, approvedLoad, vehicleType]): ShipForm & { companyId: string } => ({
-    ...{ id, vehicleCode, relationType, approvedLoad, vehicleType },
+    id,
+    vehicleCode,
+    relationType,
+    approvedLoad,
+    vehicleType,
     identificationNumber: `CN2021${id}`,
     companyId: companies.refinery.id,
   })),

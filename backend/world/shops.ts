@@ -34,7 +34,10 @@ const [, yubei, , wuhou] = surroundings
 export function seedShops() {
   const companyId = companies.carrier.id
   const unit = (id: string, unitName: string, more: Partial<StoredUnit> = {}): StoredUnit => ({
-    ...{ id, unitName, companyId, projectIds: all },
+    id,
+    unitName,
+    companyId,
+    projectIds: all,
     ...more,
   })
   const at = ({ street, longitude, latitude }: (typeof surroundings)[number]) => ({
@@ -43,7 +46,11 @@ export function seedShops() {
     latitude: String(latitude),
   })
   const part = (id: string, name: string, number: number, more: Partial<StoredPart> = {}): StoredPart => ({
-    ...{ id, name, number, companyId, quantityUnitId: '1' },
+    id,
+    name,
+    number,
+    companyId,
+    quantityUnitId: '1',
     ...more,
   })
   return {
@@ -53,7 +60,8 @@ export function seedShops() {
       // only what has to do with electricity
       unit('6303', '武侯汽车电器行', { ...at(wuhou), projectIds: ['6204'] }),
       unit('6304', '新疆维吾尔自治区伊犁哈萨克自治州霍尔果斯口岸危险货物运输车辆综合维修中心', {
-        ...{ contacts: '努尔兰·哈山', contactsMobile: '13900000063' },
+        contacts: '努尔兰·哈山',
+        contactsMobile: '13900000063',
         unitAddress: '新疆维吾尔自治区伊犁哈萨克自治州霍尔果斯市亚欧南路国际物流园区28号',
       }),
       ...['涪陵', '江北', '泸州', '遵义', '青白江', '寸滩', '回兴', '人和'].map((place, i) =>

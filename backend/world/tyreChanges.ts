@@ -27,13 +27,25 @@ export const fitted = { changeRecordId: '6609', newAxisCode: 'SC2508-0442', pric
 export function seedTyreChanges(now: Date) {
   let lines = 6650
   const old = (axisPosition: string, oldAxisCode: string, changeReason = ''): TyreChangeItem => ({
-    ...{ id: String(++lines), axisPosition, oldAxisCode, changeReason, quotePrice: '1700' },
+    id: String(++lines),
+    axisPosition,
+    oldAxisCode,
+    changeReason,
+    quotePrice: '1700',
     oldFileUrl: picture(wornTyre),
   })
   const changed = (item: TyreChangeItem, newAxisCode: string, price = '1720'): TyreChangeItem => ({
     ...item,
-    ...{ partsName: '子午线轮胎', brand: '山城', model: '12R22.5 18PR', newAxisCode, price, laborCost: '60' },
-    ...{ oldTyreHandleType: '1231010', oldTyreHandlePrice: '80', handleRemark: '', newFileUrl: picture(newTyre) },
+    partsName: '子午线轮胎',
+    brand: '山城',
+    model: '12R22.5 18PR',
+    newAxisCode,
+    price,
+    laborCost: '60',
+    oldTyreHandleType: '1231010',
+    oldTyreHandlePrice: '80',
+    handleRemark: '',
+    newFileUrl: picture(newTyre),
   })
   const change = (
     id: string,
@@ -46,9 +58,17 @@ export function seedTyreChanges(now: Date) {
     const [vehicleId, driverId] = createBy === '4' ? ['601', '4001'] : ['602', '4002']
     return {
       ...documentsSince(now, { companyId: companies.carrier.id, createBy, days, status, auditStatus, remark: why }),
-      ...{ id, code: `HT${id}`, vehicleId, driverId, kilometers: '182410.5', items },
-      ...{ applyChangTime: ago(now, { days, hours: -4 }), changAddress: places.ringRoad.name, remark: '' },
-      ...{ unitId: '', repairMethod: 1 },
+      id,
+      code: `HT${id}`,
+      vehicleId,
+      driverId,
+      kilometers: '182410.5',
+      items,
+      applyChangTime: ago(now, { days, hours: -4 }),
+      changAddress: places.ringRoad.name,
+      remark: '',
+      unitId: '',
+      repairMethod: 1,
       ...more,
     }
   }
@@ -59,9 +79,16 @@ export function seedTyreChanges(now: Date) {
   ): Partial<StoredTyreChange> => ({
     unitId: '6301',
     bill: {
-      ...{ payable, discount: '0', actualAmount: payable, settlementPayType: 1, settlementInvoicingType: 2 },
-      ...{ isFinishCheck: 1, processTime: ago(now, { days, hours: -3 }), checkCarTime: ago(now, { days, hours: -20 }) },
-      ...{ settlementRemark: '已做动平衡', settlementFileUrls: picture(loadingPhoto) },
+      payable,
+      discount: '0',
+      actualAmount: payable,
+      settlementPayType: 1,
+      settlementInvoicingType: 2,
+      isFinishCheck: 1,
+      processTime: ago(now, { days, hours: -3 }),
+      checkCarTime: ago(now, { days, hours: -20 }),
+      settlementRemark: '已做动平衡',
+      settlementFileUrls: picture(loadingPhoto),
       ...more,
     },
   })

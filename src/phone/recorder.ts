@@ -34,7 +34,8 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
     const { videoWidth, videoHeight } = preview.value!
     const fit = Math.min(1, longestSide / Math.max(videoWidth, videoHeight))
     const size = { width: 2 * Math.round((videoWidth * fit) / 2), height: 2 * Math.round((videoHeight * fit) / 2) }
-    Object.assign(canvas, size)
+    canvas.width = size.width
+    canvas.height = size.height
     const paper = canvas.getContext('2d')!
     drawing = window.setInterval(() => {
       const { videoWidth, videoHeight } = preview.value ?? {}

@@ -16,7 +16,10 @@ export const dial = (number: string) => follow(`tel:${number}`)
 /** Puts a file among the phone's downloads. */
 export function saveFile(file: Blob, name: string) {
   const href = URL.createObjectURL(file)
-  Object.assign(document.createElement('a'), { href, download: name }).click()
+  const link = document.createElement('a')
+  link.href = href
+  link.download = name
+  link.click()
   setTimeout(() => URL.revokeObjectURL(href), 60_000)
 }
 

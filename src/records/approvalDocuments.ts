@@ -1,7 +1,7 @@
 import { same } from '@/utils/codes'
 import type { ApprovalStep } from './approvalStep'
-import type { User } from './user'
 import type { Value } from './record'
+import type { User } from './user'
 
 /* The documents that approvers decide on in the approval detail, and that have no other screen. */
 

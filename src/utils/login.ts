@@ -1,5 +1,5 @@
-import { open, replace, switchTab } from '@/phone/stack'
 import { confirm } from '@/phone/feedback'
+import { open, replace, switchTab } from '@/phone/stack'
 import { storage } from '@/phone/storage'
 import { api } from './api'
 import { same } from './codes'

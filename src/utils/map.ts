@@ -1,8 +1,8 @@
 import type { ChosenPlace } from '@/phone/location'
 import type { Position } from '@/phone/position'
 import type { MapStation } from '@/records/money/refuel'
-import { same } from './codes'
 import type { PageQuery } from '@/records/record'
+import { same } from './codes'
 import { config } from './config'
 import { CallFailed } from './request'
 

@@ -1,9 +1,9 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { readForm } from '../../backend/multipart'
 import { toasts } from '@/phone/feedback'
 import { restart } from '@/phone/stack'
 import { storage } from '@/phone/storage'
+import { readForm } from '../../backend/multipart'
 import { formBody } from './formBody'
 import { CallFailed, post } from './request'
 

@@ -2,6 +2,7 @@ import { confirm } from '@/phone/feedback'
 import { stack } from '@/phone/stack'
 import { storage } from '@/phone/storage'
 import { type Amount, difference } from './amounts'
+import { assign } from './fields'
 import { CallFailed } from './request'
 
 /*
@@ -177,7 +178,7 @@ export async function moveOnce<Sent extends { price: string }>(
   async function hasMoved({ price }: Sent, [from, to]: string[]) {
     const now = await read()
     // another try begins from here
-    Object.assign(known, now)
+    assign(known, now)
     const moved = [from && difference(from, now[0]), to && difference(now[1], to)].filter(Boolean).map(Number)
     const [isSeen, isMissing] = [moved.includes(Number(price)), moved.includes(0)]
     if (isSeen !== isMissing) return isSeen

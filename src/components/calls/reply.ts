@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { assign } from '@/utils/fields'
 
 /** What the back-end told last. */
 export interface Reply<T> {
@@ -23,10 +24,10 @@ export function useReply<T>(ask: () => Promise<T>, known?: T): Reply<T> {
 
     async read() {
       const mine = ++turn
-      Object.assign(reply, { loading: true, failed: false })
+      assign(reply, { loading: true, failed: false })
       try {
         const value = await ask()
-        if (mine === turn) Object.assign(reply, { value, whole: true })
+        if (mine === turn) assign(reply, { value, whole: true })
       } catch (failure) {
         if (mine === turn) reply.failed = true
         throw failure
@@ -37,7 +38,7 @@ export function useReply<T>(ask: () => Promise<T>, known?: T): Reply<T> {
 
     forget() {
       turn++
-      Object.assign(reply, { value: undefined, whole: false, loading: false, failed: false })
+      assign(reply, { value: undefined, whole: false, loading: false, failed: false })
     },
   })
   return reply

@@ -3,6 +3,7 @@ import { useOnce } from '@/components/calls/save'
 import { type ChosenPlace, chooseLocation } from '@/phone/location'
 import { codeFailed } from '@/phone/update'
 import type { MapPoint } from '@/records/sites/place'
+import { assign } from '@/utils/fields'
 import { areaOf } from '@/utils/regions'
 
 /** The point of a form: another one replaces all that belongs to it. While it is `busy`, nothing can go out. */
@@ -14,7 +15,7 @@ export function usePoint(point: MaybeRefOrGetter<MapPoint>, taken?: (place: Chos
     const { address, streetName, longitude, latitude, adcode } = place
     try {
       const area = await areaOf(adcode)
-      Object.assign(form, { address, streetName, longitude: String(longitude), latitude: String(latitude), ...area })
+      assign(form, { address, streetName, longitude: String(longitude), latitude: String(latitude), ...area })
       taken?.(place)
     } catch {
       await codeFailed()

@@ -16,9 +16,19 @@ export function useChosenVehicles(given: ChosenVehicle[]) {
   function toggle(row: Row, vehicleCode?: string) {
     const { id, driverId, driverName, driverPhone, carBlacklist, driverBlacklist, teamId } = row
     const vehicle: ChosenVehicle = {
-      ...{ id: '', num: 1, vehicleID: id, havaLoaded: 0, status: 0 },
-      ...{ driverID: driverId, vehicleCode, name: driverName, mobile: driverPhone, isSelfCompany: true },
-      ...{ carBlacklist, driverBlacklist, teamId },
+      id: '',
+      num: 1,
+      vehicleID: id,
+      havaLoaded: 0,
+      status: 0,
+      driverID: driverId,
+      vehicleCode,
+      name: driverName,
+      mobile: driverPhone,
+      isSelfCompany: true,
+      carBlacklist,
+      driverBlacklist,
+      teamId,
     }
     chosen.value = isChosen(row)
       ? chosen.value.filter(({ vehicleID }) => !same(vehicleID, id))

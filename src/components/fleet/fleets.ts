@@ -1,6 +1,6 @@
 import type { Vehicle, VehicleForm, VehicleRow } from '@/records/fleet/vehicle'
-import { api } from '@/utils/api'
 import type { Page, PageQuery } from '@/records/record'
+import { api } from '@/utils/api'
 import type { AppEvent } from '@/utils/events'
 
 export type FleetQuery = PageQuery & { code: string; teamId?: string; relationType?: string }

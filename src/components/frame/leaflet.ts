@@ -15,7 +15,7 @@ export function drawMap(element: HTMLElement, from?: Position, zoom = 15) {
   if (from) drawn.setView(toLatLng(from), zoom)
   tileLayer(config.mapTileUrl, { minZoom: 4, maxZoom: 18 }).addTo(drawn)
   // it would end its zoom after it is gone, and fail
-  drawn.on('unload', () => Object.assign(drawn, { _animatingZoom: false }))
+  drawn.on('unload', () => ((drawn as Map & { _animatingZoom?: boolean })._animatingZoom = false))
   return markRaw(drawn)
 }
 

@@ -1,6 +1,7 @@
 import type { FilterLabel } from '@/components/lists/FilterBar.vue'
 import { chosenIn, type MoreChoice } from '@/components/lists/moreFilters'
 import type { RecentType } from '@/components/lists/recentChoices'
+import { assign } from '@/utils/fields'
 
 /** The filters by company that orders, waybills and receipts have alike. */
 interface ByCompany {
@@ -27,7 +28,7 @@ export function companyLabels(filters: ByCompany) {
       drawer: 'pullModelDatas',
       type: 2,
       shows: filters.orderName,
-      choose: ({ id, name }) => Object.assign(filters, { orderType: id, orderName: name }),
+      choose: ({ id, name }) => assign(filters, { orderType: String(id), orderName: name }),
     } satisfies FilterLabel,
     carrier: party('承运方', 4, 'carryCompanyName'),
     principal: party('托运方', 3, 'principalCompanyName'),

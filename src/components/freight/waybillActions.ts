@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { leaveQueue, takeNumber } from '@/components/sites/queueSteps'
 import { confirm, toast, waiting } from '@/phone/feedback'
 import { checkOpenGPSServiceByAndroid } from '@/phone/locationPermission'
 import { currentPosition, type Position } from '@/phone/position'
@@ -6,11 +7,10 @@ import { useIsOnTop, useLater } from '@/phone/screen'
 import { open } from '@/phone/stack'
 import { type Waybill, type WaybillAction } from '@/records/freight/waybill'
 import { api } from '@/utils/api'
-import { isCheckToday } from './dailyCheck'
 import { type AppEvent, raise } from '@/utils/events'
 import { CallFailed } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
-import { leaveQueue, takeNumber } from '@/components/sites/queueSteps'
+import { isCheckToday } from './dailyCheck'
 
 /** What shows a waybill's state, or a driver's place in a queue: every step of either raises them all. */
 export const waybillLists: AppEvent[] = [

@@ -1,6 +1,7 @@
 import { shallowReactive } from 'vue'
 import type { PageQuery } from '@/records/record'
 import { same } from '@/utils/codes'
+import { assign } from '@/utils/fields'
 
 type Asked<Query> = Omit<Query, keyof PageQuery>
 
@@ -94,7 +95,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
   /** Runs one load. It is dropped when another one has taken its place; after a failure it can be run again. */
   async function load<T>(asking: () => Promise<T>, take: (answer: T) => void, renewing = false) {
     const mine = ++turn
-    Object.assign(list, { loading: true, renewing, failed: false, retry: () => load(asking, take, renewing) })
+    assign(list, { loading: true, renewing, failed: false, retry: () => load(asking, take, renewing) })
     try {
       const answer = await asking()
       if (mine === turn) take(answer)
@@ -104,7 +105,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
     } finally {
       // under another tab or search text, the former rows don't pass for its own
       const isFormer = renewing && list.failed && question() !== shownFor
-      if (mine === turn) Object.assign(list, { loading: false, renewing: isFormer })
+      if (mine === turn) assign(list, { loading: false, renewing: isFormer })
     }
     if (mine === turn) await catchUp()
   }
@@ -221,7 +222,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
       pages = 0
       old.clear()
       pageOf.clear()
-      Object.assign(list, { rows: [], loading: false, renewing: false, loaded: false, ended: false, failed: false })
+      assign(list, { rows: [], loading: false, renewing: false, loaded: false, ended: false, failed: false })
     },
   })
   return list

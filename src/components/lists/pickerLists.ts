@@ -1,6 +1,6 @@
 import { documentKinds } from '@/records/examine'
-import { api } from '@/utils/api'
 import type { PageQuery } from '@/records/record'
+import { api } from '@/utils/api'
 
 /** A row of a picker. The row "全部" has an empty id and clears the filter. */
 export interface Choice {

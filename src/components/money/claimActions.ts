@@ -1,4 +1,6 @@
 import { useOnce } from '@/components/calls/save'
+import { approvalSteps } from '@/components/details/approvalSteps'
+import { waybillLists } from '@/components/freight/waybillActions'
 import { confirm, toast, waiting } from '@/phone/feedback'
 import { open } from '@/phone/stack'
 import { Approval, type Decision } from '@/records/approval'
@@ -8,8 +10,6 @@ import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'
 import { may } from '@/utils/session'
-import { approvalSteps } from '@/components/details/approvalSteps'
-import { waybillLists } from '@/components/freight/waybillActions'
 
 /** What shows a claim's state, and the number of those that wait for the user. */
 export const claimLists: AppEvent[] = ['pressRefreshData', 'reportDetailRefreshData', 'workBenchRefresh']

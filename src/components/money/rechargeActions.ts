@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { useOnce } from '@/components/calls/save'
+import { approvalSteps } from '@/components/details/approvalSteps'
 import { confirm, toast, waiting } from '@/phone/feedback'
 import { open } from '@/phone/stack'
 import { storage } from '@/phone/storage'
@@ -14,7 +15,6 @@ import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'
-import { approvalSteps } from '@/components/details/approvalSteps'
 
 /** What shows an application for a recharge. */
 export const rechargeLists: AppEvent[] = ['rechargeApplicationRefreshData', 'rechargeApplicationDetailRefreshData']

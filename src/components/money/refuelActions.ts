@@ -1,3 +1,4 @@
+import { reviewSteps } from '@/components/details/reviewSteps'
 import { confirm, toast } from '@/phone/feedback'
 import { open } from '@/phone/stack'
 import type { Refuel, RefuelForm, RefuelQuery } from '@/records/money/refuel'
@@ -7,7 +8,6 @@ import type { AppEvent } from '@/utils/events'
 import { getDateStr } from '@/utils/format'
 import { needed } from '@/utils/request'
 import { isDriver } from '@/utils/session'
-import { reviewSteps } from '@/components/details/reviewSteps'
 
 /** What shows a refuelling. */
 export const refuelLists: AppEvent[] = ['refuelRefreshData', 'refuelDetailRefreshData']

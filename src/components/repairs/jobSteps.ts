@@ -1,11 +1,11 @@
 import { useReply } from '@/components/calls/reply'
 import { useOnce } from '@/components/calls/save'
+import { approvalSteps } from '@/components/details/approvalSteps'
 import { confirm, toast, waiting } from '@/phone/feedback'
 import { type JobAction, type JobDecision, type ShopJob, standOf, stands } from '@/records/repairs/shopJob'
-import { type AppEvent, raise } from '@/utils/events'
 import { same } from '@/utils/codes'
+import { type AppEvent, raise } from '@/utils/events'
 import { addOnce, sendOnce } from '@/utils/sendOnce'
-import { approvalSteps } from '@/components/details/approvalSteps'
 
 interface Kind<Job, Form, Row> {
   /** Names what is remembered of a call without a reply. */

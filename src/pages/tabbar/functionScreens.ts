@@ -1,10 +1,10 @@
 import { waiting } from '@/phone/feedback'
 import { open } from '@/phone/stack'
+import type { QueueRecord } from '@/records/sites/queue'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
-import type { FunctionId } from './functions'
 import { session } from '@/utils/session'
-import type { QueueRecord } from '@/records/sites/queue'
+import type { FunctionId } from './functions'
 
 /** A driver's way into the queue: the form, the form of the booked slot, or the ticket with its number. */
 export function openQueue(record: QueueRecord | null | undefined) {

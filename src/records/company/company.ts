@@ -1,5 +1,5 @@
-import type { Home } from '@/records/sites/place'
 import type { Named } from '@/records/record'
+import type { Home } from '@/records/sites/place'
 import { same } from '@/utils/codes'
 
 /** A company or station with the person to call there. */

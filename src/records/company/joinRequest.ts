@@ -1,7 +1,7 @@
 import type { ById, Named, Value } from '@/records/record'
+import type { Home } from '@/records/sites/place'
 import { same } from '@/utils/codes'
 import { type Check, rule } from '@/utils/validate'
-import type { Home } from '@/records/sites/place'
 import { type Place, placeOf } from './member'
 
 export interface JoinAnswer extends ById {

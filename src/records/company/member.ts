@@ -1,7 +1,7 @@
-import type { Named, TreeEntry, Value } from '@/records/record'
-import { same } from '@/utils/codes'
 import type { DriverPapers } from '@/records/fleet/driver'
+import type { Named, TreeEntry, Value } from '@/records/record'
 import type { Home } from '@/records/sites/place'
+import { same } from '@/utils/codes'
 
 /** A department of a company: with the departments in it, or with its people. */
 export interface OrgUnit extends Named {
@@ -91,7 +91,10 @@ export const placeOf = (
 }
 
 export const homeOf = ({ province = '', city = '', district = '', streetName = '' }: Home = {}) => ({
-  ...{ province, city, district, streetName },
+  province,
+  city,
+  district,
+  streetName,
 })
 
 /** Whether people of this department work at loading sites. */

@@ -1,5 +1,5 @@
-import { same } from '@/utils/codes'
 import type { MapPoint } from '@/records/sites/place'
+import { same } from '@/utils/codes'
 
 /** What the form of a partner sends. */
 export interface CustomerForm {

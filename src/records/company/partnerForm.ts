@@ -1,3 +1,5 @@
+import { noPoint } from '@/records/sites/place'
+import { same } from '@/utils/codes'
 import {
   type Check,
   idNumber,
@@ -6,9 +8,7 @@ import {
   telphone,
   unifiedSocialCreditIdentifier,
 } from '@/utils/validate'
-import { same } from '@/utils/codes'
 import { type Customer, type CustomerForm, isUnit } from './partner'
-import { noPoint } from '@/records/sites/place'
 
 /** A new partner, as its form holds it. */
 export const newPartner = {

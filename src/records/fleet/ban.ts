@@ -1,5 +1,5 @@
-import { same } from '@/utils/codes'
 import type { Value } from '@/records/record'
+import { same } from '@/utils/codes'
 
 /** What is kept of a ban, as its form sends it and its detail brings it back. */
 interface BanFacts {

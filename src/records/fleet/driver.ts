@@ -1,5 +1,5 @@
-import type { Home } from '@/records/sites/place'
 import type { Named, Value } from '@/records/record'
+import type { Home } from '@/records/sites/place'
 
 /** What the papers of a driver say, with the ids of their photos, as forms send it and details bring it back. */
 export interface DriverPapers {

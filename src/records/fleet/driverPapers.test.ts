@@ -30,20 +30,25 @@ test.each<[what: string, read: object, taken: object]>([
 
 test('changed papers go back as they came, also what no row shows', () => {
   const record = {
-    ...{
-      id: '1',
-      driverName: '张三',
-      gender: 2,
-      isEndless: 1,
-      drivingType: 'B2,A2,,',
-      qualificationCerrificateType: 2,
-    },
-    ...{ bankcardNumber: '6217', otherPhotoIdList: ['7', '8'] },
+    id: '1',
+    driverName: '张三',
+    gender: 2,
+    isEndless: 1,
+    drivingType: 'B2,A2,,',
+    qualificationCerrificateType: 2,
+    bankcardNumber: '6217',
+    otherPhotoIdList: ['7', '8'],
   }
   const sent = toPapers(papersOf(record))
   expect(sent).toMatchObject({
-    ...{ name: '张三', gender: '0', isEndless: '1', drivingType: 'B2,A2,', qualificationCerrificateType: '2' },
-    ...{ bankcardNumber: '6217', otherPhotoIdList: ['7', '8'], resMobile: undefined },
+    name: '张三',
+    gender: '0',
+    isEndless: '1',
+    drivingType: 'B2,A2,',
+    qualificationCerrificateType: '2',
+    bankcardNumber: '6217',
+    otherPhotoIdList: ['7', '8'],
+    resMobile: undefined,
   })
   expect(Object.keys(sent).filter(field => /url$|isNamed|joins|missing|unseen/i.test(field))).toEqual([])
   expect(toPapers(newPapers())).toMatchObject({ bankcardNumber: '', resMobile: '', otherPhotoIdList: [] })

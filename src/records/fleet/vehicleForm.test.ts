@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { assign } from '@/utils/fields'
 import { firstFault } from '@/utils/validate'
 import type { Vehicle } from './vehicle'
 import { changedVehicle, newVehicle, readLicence, takeRead, toVehicle, vehicleChecks } from './vehicleForm'
@@ -78,7 +79,7 @@ test('the first fault stops a save, in the order of the form', () => {
   ]
   for (const mend of mends) {
     faults.push(firstFault(form, vehicleChecks(context))!.text)
-    Object.assign(form, mend)
+    assign(form, mend)
   }
   expect(faults).toEqual([
     '请填写车牌号码',

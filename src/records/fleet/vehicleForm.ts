@@ -1,4 +1,5 @@
 import type { Named } from '@/records/record'
+import { assign } from '@/utils/fields'
 import { readDay } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
 import { carAxis, carlength, carTyre, carWidth, type CodeRow, vehicleEnergyList } from '@/utils/tables'
@@ -207,7 +208,7 @@ export function endJoining(form: VehicleDraft, isTractor: boolean) {
   if (!form.joins) return
   const shown = rowsOf(form, isTractor)
   for (const field of Object.keys(blank) as Field[]) if (!shown.includes(field)) form[field] = blank[field]
-  Object.assign(form, { joins: false, gaps: [], trailerGrossMass: '', trailerUnladenMmass: '' })
+  assign(form, { joins: false, gaps: [], trailerGrossMass: '', trailerUnladenMmass: '' })
 }
 
 /** The plate as others know it. */

@@ -1,5 +1,5 @@
-import type { ReceivingInfo, ShippingInfo } from './freightSections'
 import type { Named } from '@/records/record'
+import type { ReceivingInfo, ShippingInfo } from './freightSections'
 
 /** A contract of two companies, and one of its ways. */
 export interface ContractProject extends Named {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { canRevisePrice, type Order, orderActions } from './order'
-import { rights } from '../../../backend/world/rights'
 import type { User } from '@/records/user'
+import { rights } from '../../../backend/world/rights'
+import { canRevisePrice, type Order, orderActions } from './order'
 
 const carrier = { type: 2, companyId: '2', permCodes: rights.carrier } as User
 const shipper = { type: 1, companyId: '1', permCodes: rights.shipper } as User

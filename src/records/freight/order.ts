@@ -1,8 +1,8 @@
+import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
 import type { Freight } from './freight'
 import type { GoodsInfo, ReceivingInfo, ShippingInfo } from './freightSections'
 import type { ChargeItem, PaymentWay, StoredCharge, StoredPayment } from './price'
-import type { User } from '@/records/user'
 import type { WaybillRow } from './waybill'
 
 /** What orders can be narrowed to; empty text for all. */

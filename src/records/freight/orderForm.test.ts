@@ -5,8 +5,19 @@ import { orderForm, sectionsOfLine, sectionsOfOrder, sectionsOfQuote } from './o
 import type { GoodsSupply } from './supply'
 
 const own = {
-  ...{ id: '5', goodsSupplyQuoteId: '', principalCompanyId: '1', carryCompanyId: '2', orderType: '1', notice: true },
-  ...{ urgentLevel: '', comment: '', salesUserId: '', processId: '', projectId: '', contractId: '', lineId: '' },
+  id: '5',
+  goodsSupplyQuoteId: '',
+  principalCompanyId: '1',
+  carryCompanyId: '2',
+  orderType: '1',
+  notice: true,
+  urgentLevel: '',
+  comment: '',
+  salesUserId: '',
+  processId: '',
+  projectId: '',
+  contractId: '',
+  lineId: '',
 }
 const goodsInfo = {
   goodsId: '1',
@@ -19,7 +30,10 @@ const goodsInfo = {
 
 test('an order that is changed keeps its other fees, in whatever order they came', () => {
   const order = {
-    ...{ id: '5', priceType: 2, goodsNum: 30.5, vehicleNum: 3 },
+    id: '5',
+    priceType: 2,
+    goodsNum: 30.5,
+    vehicleNum: 3,
     chargeItems: [
       { accountSubjectId: '14', subtotalPrice: 800 },
       { accountSubjectId: '13', unitPrice: 20, subtotalPrice: 600 },

@@ -1,5 +1,5 @@
-import type { ContractLine } from './contract'
 import { same } from '@/utils/codes'
+import type { ContractLine } from './contract'
 import {
   type GoodsInfo,
   goodsOf,

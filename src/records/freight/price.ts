@@ -1,6 +1,6 @@
+import type { User } from '@/records/user'
 import { isFilled, plainTotal } from '@/utils/amounts'
 import { same } from '@/utils/codes'
-import type { User } from '@/records/user'
 
 /*
  * What supplies, orders and trips cost: per vehicle, per tonne, or per tonne and kilometre.

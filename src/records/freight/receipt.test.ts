@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { type Receipt, receiptRowStep, receiptSteps, urgeForm, urgeText } from './receipt'
 import type { User } from '@/records/user'
+import { type Receipt, receiptRowStep, receiptSteps, urgeForm, urgeText } from './receipt'
 
 const codes = ['F030702', 'F030703', 'F030704', 'F030705', 'F030706']
 const user = (companyId: string, permCodes?: string[]) => ({ companyId, permCodes }) as User

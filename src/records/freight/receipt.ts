@@ -1,7 +1,7 @@
-import type { WaybillQuery } from './waybill'
-import { same } from '@/utils/codes'
 import { shortPlace } from '@/records/sites/place'
 import type { User } from '@/records/user'
+import { same } from '@/utils/codes'
+import type { WaybillQuery } from './waybill'
 
 /** Which paper receipts to list. What is empty or missing doesn't matter. */
 export type ReceiptQuery = Omit<

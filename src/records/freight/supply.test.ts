@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { canQuote, type GoodsSupply, supplyActions } from './supply'
 import type { User } from '@/records/user'
+import { canQuote, type GoodsSupply, supplyActions } from './supply'
 
 const codes = ['F030103', 'F030104', 'F030105', 'F030106']
 const user = (type: number, companyId: string) => ({ type, companyId, permCodes: codes }) as User

@@ -1,3 +1,4 @@
+import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
 import { comparFullDate } from '@/utils/format'
 import type { Freight } from './freight'
@@ -9,7 +10,6 @@ import {
   type ShippingInfo,
   shippingOf,
 } from './freightSections'
-import type { User } from '@/records/user'
 
 /** What the list of supplies can be narrowed to; empty text for all. */
 export interface SupplyFilter {
@@ -255,7 +255,13 @@ export function supplyForm({
 }: SupplySections & { id: string }): SupplyForm {
   return {
     id,
-    ...{ distance, price, bidWay, paymentWay, ticket, priceType, assignCompanyIds },
+    distance,
+    price,
+    bidWay,
+    paymentWay,
+    ticket,
+    priceType,
+    assignCompanyIds,
     ...sending,
     ...receiving,
     ...goods,

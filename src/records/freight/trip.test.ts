@@ -2,8 +2,14 @@ import { expect, test } from 'vitest'
 import { toTrip, tripFee, tripForm, withLoad, withTerms } from './trip'
 
 const terms = {
-  ...{ priceType: '2', price: '12', distance: '', paymentType: '1021030', goodsValue: '', allowLossRate: '' },
-  ...{ ticket: '1', settlementMeasuringType: '1' },
+  priceType: '2',
+  price: '12',
+  distance: '',
+  paymentType: '1021030',
+  goodsValue: '',
+  allowLossRate: '',
+  ticket: '1',
+  settlementMeasuringType: '1',
 }
 const defaults = { subject: '13', payWays: '2413010' }
 
@@ -17,7 +23,10 @@ test.each([
 
 test('a waybill with two fees follows another load, and keeps the terms that are not its first', () => {
   const trip = toTrip({
-    ...{ id: '1', vehicleId: '2', stowageNum: 30, priceType: 2 },
+    id: '1',
+    vehicleId: '2',
+    stowageNum: 30,
+    priceType: 2,
     items: [
       { accountSubjectId: '13', unitPrice: 10, subtotalPrice: 300 },
       { accountSubjectId: '14', unitPrice: 2, subtotalPrice: 60 },

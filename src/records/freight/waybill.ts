@@ -1,6 +1,6 @@
 import type { PageQuery } from '@/records/record'
-import { same } from '@/utils/codes'
 import type { User } from '@/records/user'
+import { same } from '@/utils/codes'
 
 /** Which waybills to list. What is empty or missing doesn't matter. */
 export interface WaybillQuery extends PageQuery {

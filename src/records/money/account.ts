@@ -1,5 +1,5 @@
-import type { Movement } from './movement'
 import type { Value } from '@/records/record'
+import type { Movement } from './movement'
 
 /** Whose movements of a month are asked for: 1 a company's capital, 2 its oil account, 3 a driver's. */
 export interface AccountMonth {

@@ -1,10 +1,10 @@
-import { difference, isFilled, sum } from '@/utils/amounts'
-import { same } from '@/utils/codes'
 import { type Approvable, Approval, approvalStates } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
-import type { User } from '@/records/user'
-import type { Value } from '@/records/record'
 import type { Waybill } from '@/records/freight/waybill'
+import type { Value } from '@/records/record'
+import type { User } from '@/records/user'
+import { difference, isFilled, sum } from '@/utils/amounts'
+import { same } from '@/utils/codes'
 
 /** One cost of a claim, with up to four pictures. */
 export interface CostLine {

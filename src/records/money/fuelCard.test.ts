@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { cardActions } from './fuelCard'
 import type { User } from '@/records/user'
+import { cardActions } from './fuelCard'
 
 const rights = 'F07010203 F07010402 F07010404 F100362 F100366 F100367 F100368 F100369 F100374'
 const staff = (permCodes: string) => ({ permCodes: permCodes.split(' ') }) as User

@@ -1,8 +1,8 @@
+import type { Value } from '@/records/record'
+import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
 import type { Movement } from './movement'
-import type { User } from '@/records/user'
-import type { Value } from '@/records/record'
 
 /** Which oil cards a list shows: an empty text filters nothing. */
 export interface FuelCardQuery {

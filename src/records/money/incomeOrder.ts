@@ -1,9 +1,9 @@
+import type { Value } from '@/records/record'
+import type { User } from '@/records/user'
 import { isFilled, toLitres, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
 import { isDelivered, type PickPlace, type PickRecord, pickPoint, type PurchaseOrder, sentPoint } from './purchase'
-import type { User } from '@/records/user'
-import type { Value } from '@/records/record'
 
 /** Which receipts of fuel a list shows: an empty text filters nothing. */
 export interface IncomeQuery {
@@ -142,7 +142,11 @@ export const pickedUp = ({ dispatchBatchId, ...pickUp }: PickRecord) =>
 /** What an order hands to a new receipt. */
 export type HandedPurchase = Pick<PurchaseOrder, 'id' | 'code' | 'supplier' | 'supplierId' | 'pickWay'>
 export const handedPurchase = ({ id, code, supplier, supplierId, pickWay }: PurchaseOrder): HandedPurchase => ({
-  ...{ id, code, supplier, supplierId, pickWay },
+  id,
+  code,
+  supplier,
+  supplierId,
+  pickWay,
 })
 
 /** The order of a receipt, as the form holds it. */

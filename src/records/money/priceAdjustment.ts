@@ -1,9 +1,9 @@
-import { isFilled } from '@/utils/amounts'
-import { same } from '@/utils/codes'
 import { type Approvable, Approval, approvalStates } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
-import type { User } from '@/records/user'
 import type { Value } from '@/records/record'
+import type { User } from '@/records/user'
+import { isFilled } from '@/utils/amounts'
+import { same } from '@/utils/codes'
 
 /** Which applications for a new price a list shows: an empty text filters nothing. */
 export interface AdjustmentQuery {

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import type { User } from '@/records/user'
 import { toLitres } from '@/utils/amounts'
 import { incomeActions } from './incomeOrder'
 import { isTooMuch, pickPlace, purchaseActions, receivable } from './purchase'
-import type { User } from '@/records/user'
 
 const user = (...permCodes: string[]) => ({ permCodes }) as User
 const buyer = user('F12020203', 'F12020204', 'F12020205', 'F12020206', 'F12020302')

@@ -1,9 +1,9 @@
+import type { Value } from '@/records/record'
+import { longAddress, type MapPoint } from '@/records/sites/place'
+import type { User } from '@/records/user'
 import { difference, isFilled, plainTotal, product, sum, toMoney, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
-import { longAddress, type MapPoint } from '@/records/sites/place'
-import type { User } from '@/records/user'
-import type { Value } from '@/records/record'
 
 /** Which orders of fuel a list shows: an empty text filters nothing. */
 export interface PurchaseQuery {

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { qzRefuelActions, shownRefuelId } from './qzRefuel'
-import { refuelQrCode } from './refuel'
 import { ticketCode } from '@/records/sites/queue'
 import type { User } from '@/records/user'
+import { qzRefuelActions, shownRefuelId } from './qzRefuel'
+import { refuelQrCode } from './refuel'
 
 test.each([
   [refuelQrCode('3703'), '3703'],

@@ -1,7 +1,7 @@
-import { same } from '@/utils/codes'
+import type { Value } from '@/records/record'
 import { ticketId } from '@/records/sites/queue'
 import type { User } from '@/records/user'
-import type { Value } from '@/records/record'
+import { same } from '@/utils/codes'
 
 /** A tank of a skid-mounted station. */
 export interface QzPot {

@@ -1,8 +1,8 @@
-import { same } from '@/utils/codes'
 import { type Approvable, Approval } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
-import type { User } from '@/records/user'
 import type { Value } from '@/records/record'
+import type { User } from '@/records/user'
+import { same } from '@/utils/codes'
 
 /** What the form of an application sends. */
 export interface RechargeApplyForm {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { discount, paid, payable, type Refuel, refuelActions, distanceText } from './refuel'
 import type { User } from '@/records/user'
+import { discount, paid, payable, type Refuel, refuelActions, distanceText } from './refuel'
 
 test.each([
   ['12.5', '7.68', '', '96.00', '96.00'],

@@ -1,10 +1,10 @@
 import type { Position } from '@/phone/position'
+import type { Value } from '@/records/record'
+import type { User } from '@/records/user'
 import { difference, product, toMoney, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { getDateStr } from '@/utils/format'
 import { byFours, type FuelCard } from './fuelCard'
-import type { User } from '@/records/user'
-import type { Value } from '@/records/record'
 
 /** Which refuellings a list shows: an empty text filters nothing. */
 export interface RefuelQuery {

@@ -1,8 +1,8 @@
 import { storage } from '@/phone/storage'
+import type { Value } from '@/records/record'
 import { isFilled, product, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import type { MaintenanceUnit, ShopJob } from './shopJob'
-import type { Value } from '@/records/record'
 
 /** A part in stock, where several can be chosen at once. */
 export interface PartStockRow {
@@ -131,8 +131,15 @@ export const newRepair = (classify: Value) => ({
   vehicle: { id: '', name: '' },
   driver: { id: '', name: '' },
   waybill: { id: '', name: '', vehicleId: '' },
-  ...{ mileageNum: '', faultTime: '', faultAddress: '', latitude: '', longitude: '' },
-  ...{ urgency: '1', type: '1', unitId: '', remark: '' },
+  mileageNum: '',
+  faultTime: '',
+  faultAddress: '',
+  latitude: '',
+  longitude: '',
+  urgency: '1',
+  type: '1',
+  unitId: '',
+  remark: '',
   projects: [noCost],
 })
 
@@ -144,12 +151,20 @@ export function repairFields(repair: MaintenanceRecord): ReturnType<typeof newRe
     vehicle: { id: text('vehicleId'), name: text('carNo') },
     driver: { id: text('driverId'), name: text('name') },
     waybill: { id: text('dispatchId'), name: text('dispatchCode'), vehicleId: text('vehicleId') },
-    ...{ mileageNum: text('mileageNum'), faultTime: text('faultTime'), faultAddress: text('faultAddress') },
-    ...{ latitude: text('latitude'), longitude: text('longitude') },
-    ...{ urgency: text('urgency'), type: text('type'), unitId: text('unitId'), remark: text('remark') },
+    mileageNum: text('mileageNum'),
+    faultTime: text('faultTime'),
+    faultAddress: text('faultAddress'),
+    latitude: text('latitude'),
+    longitude: text('longitude'),
+    urgency: text('urgency'),
+    type: text('type'),
+    unitId: text('unitId'),
+    remark: text('remark'),
     projects: (repair.projects ?? []).map(({ projectId = '', quotePrice = '', referencePrice = '' }) => ({
       ...noCost,
-      ...{ projectId, quotePrice, referencePrice },
+      projectId,
+      quotePrice,
+      referencePrice,
     })),
   }
 }
@@ -179,10 +194,16 @@ export function costLine({ brand: _, model: __, serialNumber: ___, ...line }: Ma
   ) => String(line[field] ?? '')
   return {
     ...line,
-    ...{ projectId: text('projectId'), projectName: text('projectName'), projectIndex: line.projectIndex ?? -1 },
-    ...{ partsName: text('partsName'), partsStockId: text('partsStockId') },
-    ...{ unitPrice: text('unitPrice'), num: text('num'), laborCost: text('laborCost') },
-    ...{ quotePrice: line.quotePrice ?? 0, referencePrice: line.referencePrice ?? '' },
+    projectId: text('projectId'),
+    projectName: text('projectName'),
+    projectIndex: line.projectIndex ?? -1,
+    partsName: text('partsName'),
+    partsStockId: text('partsStockId'),
+    unitPrice: text('unitPrice'),
+    num: text('num'),
+    laborCost: text('laborCost'),
+    quotePrice: line.quotePrice ?? 0,
+    referencePrice: line.referencePrice ?? '',
   }
 }
 export type CostLine = ReturnType<typeof costLine>

@@ -1,5 +1,5 @@
-import { difference, isFilled, toMoney } from '@/utils/amounts'
 import type { Value } from '@/records/record'
+import { difference, isFilled, toMoney } from '@/utils/amounts'
 
 /** What was done, as the form of a settlement's lines hands it over: the shop, the lines and their total. */
 export interface DoneWork<Line = object> {

@@ -5,8 +5,10 @@ import { jobActions, repairRules, standOf } from './shopJob'
 
 const people = {
   creater: 'maker',
-  ...{ approveCurrentUserId1: 'next', approveCurrentUserId2: 'deputy' },
-  ...{ approveBeforeUserId1: 'last', approveBeforeUserId2: 'deputy2' },
+  approveCurrentUserId1: 'next',
+  approveCurrentUserId2: 'deputy',
+  approveBeforeUserId1: 'last',
+  approveBeforeUserId2: 'deputy2',
 }
 const users: Record<string, object> = {
   driver: { type: '3' },

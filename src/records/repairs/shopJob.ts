@@ -1,9 +1,9 @@
 import { storage } from '@/phone/storage'
-import { same } from '@/utils/codes'
 import type { Decision } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
-import type { User } from '@/records/user'
 import type { Value } from '@/records/record'
+import type { User } from '@/records/user'
+import { same } from '@/utils/codes'
 
 /**
  * What a shop does to a vehicle, from the application to the paid bill: a repair, a service, a change of tyres.

@@ -1,7 +1,7 @@
-import { same } from '@/utils/codes'
 import { urlsOf } from '@/records/file'
 import type { OwnVehicle } from '@/records/fleet/vehicle'
 import type { Value } from '@/records/record'
+import { same } from '@/utils/codes'
 
 /** A place for a tyre on a vehicle. */
 export interface AxlePosition {
@@ -74,7 +74,10 @@ export const firstTyreFields = (
   { id: axisPosition, position: axisPositionName }: AxlePosition,
   tyre: Partial<TyreItem> = {},
 ): FirstTyreFields => ({
-  ...{ vehicleId, vehicleCode, axisPosition, axisPositionName },
+  vehicleId,
+  vehicleCode,
+  axisPosition,
+  axisPositionName,
   id: tyre.id ?? '',
   installTime: tyre.installTime ?? '',
   kilometers: known(tyre.kilometers),

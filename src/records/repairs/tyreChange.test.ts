@@ -72,6 +72,8 @@ test('another shop has other parts: one from stock takes its number and its pric
   const gone = { partsName: '', partsStockId: '', price: '', brand: '', model: '', newAxisCode: '' }
   expect(withoutPart({ ...tyre, partsStockId: '7' })).toEqual(gone)
   expect(withoutPart({ ...tyre, partsStockId: '', price: '1720' })).toMatchObject({
-    ...{ partsName: '', price: '1720', newAxisCode: 'LT-8806' },
+    partsName: '',
+    price: '1720',
+    newAxisCode: 'LT-8806',
   })
 })

@@ -1,9 +1,9 @@
+import type { Value } from '@/records/record'
 import { isFilled, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
 import type { JobRules, SettlementForm, ShopJob } from './shopJob'
 import type { AxlePosition } from './tyre'
-import type { Value } from '@/records/record'
 
 /** A tyre that is to come off, as the application tells it. */
 export interface OldTyre {

@@ -1,6 +1,6 @@
-import { same } from '@/utils/codes'
-import type { User } from '@/records/user'
 import type { Value } from '@/records/record'
+import type { User } from '@/records/user'
+import { same } from '@/utils/codes'
 
 /** One project of a hazard check. What fails is a hazard: somebody removes it, and somebody else accepts that. */
 export interface DangerCheckItem {

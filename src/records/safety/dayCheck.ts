@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import { same } from '@/utils/codes'
 import type { Value } from '@/records/record'
+import { same } from '@/utils/codes'
 
 /** One thing that is looked at. */
 export interface CheckItem {

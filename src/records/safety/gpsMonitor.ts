@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { same } from '@/utils/codes'
-import type { User } from '@/records/user'
 import type { Value } from '@/records/record'
+import type { User } from '@/records/user'
+import { same } from '@/utils/codes'
 
 /** One alarm of a vehicle's GPS monitoring. Speeds and the duration are free texts. */
 export interface GpsMonitor {

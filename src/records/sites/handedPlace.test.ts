@@ -6,8 +6,12 @@ const place = {
   address: '四川省成都市武侯区铁佛路20号',
   longitude: '104.0146',
   latitude: '30.6089',
-  ...{ province: '510000', city: '510100', district: '510107' },
-  ...{ provinceName: '四川省', cityName: '成都市', districtName: '武侯区' },
+  province: '510000',
+  city: '510100',
+  district: '510107',
+  provinceName: '四川省',
+  cityName: '成都市',
+  districtName: '武侯区',
 }
 
 test('a place goes to both sides of a form; a contact of the address book only where there is none', () => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import type { User } from '@/records/user'
 import { rights } from '../../../backend/world/rights'
 import { noticeFault, type Plan, planActions, planSteps } from './plan'
-import type { User } from '@/records/user'
 
 const filer = { companyId: '1', permCodes: rights.shipper } as User
 const other = { companyId: '2', permCodes: rights.shipper } as User

@@ -1,6 +1,6 @@
-import { countOf, same } from '@/utils/codes'
-import type { User } from '@/records/user'
 import type { Value } from '@/records/record'
+import type { User } from '@/records/user'
+import { countOf, same } from '@/utils/codes'
 
 /** What pick-up plans can be narrowed to; empty text for all. */
 export interface PlanFilter {

@@ -7,8 +7,15 @@ const own = { id: '1', name: '川渝沥青贸易有限公司' }
 const other = { id: '2', name: '江北沥青仓储有限公司' }
 const ships = [{ id: '11', name: '川江沥运2号' }]
 const vehicle = {
-  ...{ vehicleCode: '渝A5J861', trailerCode: '', vehicleId: '', checkIndate: '', stowage: '' },
-  ...{ driverIdcard: '510112198506070018', driverId: '', driverName: '张建国', driverMobile: '13800000004' },
+  vehicleCode: '渝A5J861',
+  trailerCode: '',
+  vehicleId: '',
+  checkIndate: '',
+  stowage: '',
+  driverIdcard: '510112198506070018',
+  driverId: '',
+  driverName: '张建国',
+  driverMobile: '13800000004',
 }
 const filled: PlanDraft = {
   ...newPlan(own),
@@ -64,8 +71,14 @@ test.each([
   const plan = { ...filled, ...ofType(type, own) }
   const side = plan.host.id ? 'partner' : 'host'
   expect(planForm({ ...plan, [side]: other })).toMatchObject({
-    ...{ category, type, pickupCompanyId: from, consignorCompanyId: to },
-    ...{ addressId: '', addressName: '', addressEntranceId: '', addressEntranceName: '' },
+    category,
+    type,
+    pickupCompanyId: from,
+    consignorCompanyId: to,
+    addressId: '',
+    addressName: '',
+    addressEntranceId: '',
+    addressEntranceName: '',
   })
 })
 

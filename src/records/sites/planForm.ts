@@ -1,5 +1,5 @@
-import { isFilled, typed } from '@/utils/amounts'
 import type { Named, Value } from '@/records/record'
+import { isFilled, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { getDateStr } from '@/utils/format'
 import {

@@ -1,7 +1,7 @@
+import type { Value } from '@/records/record'
 import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
 import type { SecurityCheck } from './securityCheck'
-import type { Value } from '@/records/record'
 
 /** What a loading site has weighed for a waybill. */
 export interface SiteWeighing {

@@ -1,6 +1,6 @@
-import type { MapPoint } from './place'
-import type { Named } from '@/records/record'
 import type { Position } from '@/phone/position'
+import type { Named } from '@/records/record'
+import type { MapPoint } from './place'
 
 import { same } from '@/utils/codes'
 

@@ -1,6 +1,6 @@
-import type { SiteRules } from './site'
 import { same } from '@/utils/codes'
 import { noPoint } from './place'
+import type { SiteRules } from './site'
 
 /** The fences that the form offers, by their metres. */
 export const fences = [1, 2, 3, 4, 5].map(km => ({ id: String(km * 1000), name: `${km}公里` }))

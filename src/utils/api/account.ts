@@ -1,3 +1,5 @@
+import type { SentDecision } from '@/records/approval'
+import type { AccountApply, CapitalRechargeApply, Statement, ThirdRechargeApply } from '@/records/approvalDocuments'
 import type {
   Account,
   AccountMonth,
@@ -11,8 +13,6 @@ import type {
   RemittanceForm,
 } from '@/records/money/account'
 import type { ById, Named } from '@/records/record'
-import type { SentDecision } from '@/records/approval'
-import type { AccountApply, CapitalRechargeApply, Statement, ThirdRechargeApply } from '@/records/approvalDocuments'
 import { form, json, type Nothing } from './operation'
 
 export const account = {

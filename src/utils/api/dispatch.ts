@@ -1,4 +1,7 @@
+import type { ExecutionTotals } from '@/records/freight/order'
 import type { MailingForm, Receipt, ReceiptCounts, ReceiptQuery, RecoveryForm } from '@/records/freight/receipt'
+import type { StatisticsLine, StatisticsQuery, StatisticsTotals, TripsQuery } from '@/records/freight/statistics'
+import type { LastPosition, ProgressStep, TrackPoint } from '@/records/freight/track'
 import type { ScheduledWaybill, Scheduling } from '@/records/freight/trip'
 import type {
   CorrectedReport,
@@ -9,7 +12,6 @@ import type {
   WaybillQuery,
   WaybillRow,
 } from '@/records/freight/waybill'
-import type { StatisticsLine, StatisticsQuery, StatisticsTotals, TripsQuery } from '@/records/freight/statistics'
 import type {
   FinishCheck,
   FinishCheckForm,
@@ -17,11 +19,9 @@ import type {
   PaymentForm,
   WaybillToClaim,
 } from '@/records/money/finishCheck'
-import type { ExecutionTotals } from '@/records/freight/order'
-import type { WaybillToQueue } from '@/records/sites/queue'
-import type { LastPosition, ProgressStep, TrackPoint } from '@/records/freight/track'
-import { form, json, type Nothing } from './operation'
 import type { Review } from '@/records/review'
+import type { WaybillToQueue } from '@/records/sites/queue'
+import { form, json, type Nothing } from './operation'
 
 export const dispatch = {
   addDispatch: form<Scheduling>('/dispatch/add'),

@@ -1,6 +1,6 @@
 import type { GoodsSupply, QuoteForm, SupplyFilter, SupplyForm, SupplyRow } from '@/records/freight/supply'
-import { form } from './operation'
 import type { Named } from '@/records/record'
+import { form } from './operation'
 
 export const goods = {
   /** The catalogue; `type` 2 the oils alone. */

@@ -1,9 +1,14 @@
-import type { BrandStation, Refuel, RefuelForm, RefuelQuery, StationQuery } from '@/records/money/refuel'
-import type { QzPot, QzRefuel, QzRefuelQuery, ServedRefuel, ShownRefuel } from '@/records/money/qzRefuel'
-import type { PickRecord, PlatformUnit, PurchaseForm, PurchaseOrder, PurchaseQuery } from '@/records/money/purchase'
-import type { AdjustmentForm, AdjustmentQuery, PriceAdjustment } from '@/records/money/priceAdjustment'
+import type { SentDecision } from '@/records/approval'
+import type { Contact } from '@/records/company/company'
+import type { CardMoney, FuelCard, FuelCardForm, FuelCardQuery, FuelCardTransaction } from '@/records/money/fuelCard'
 import type { IncomeForm, IncomeOrder, IncomeQuery } from '@/records/money/incomeOrder'
-import type { SentReview } from '@/records/review'
+import type { CompanyPrice, StationPrice } from '@/records/money/oilPrice'
+import type { AdjustmentForm, AdjustmentQuery, PriceAdjustment } from '@/records/money/priceAdjustment'
+import type { PickRecord, PlatformUnit, PurchaseForm, PurchaseOrder, PurchaseQuery } from '@/records/money/purchase'
+import type { QzPot, QzRefuel, QzRefuelQuery, ServedRefuel, ShownRefuel } from '@/records/money/qzRefuel'
+import type { Recharge, RechargeApply, RechargeApplyForm, RechargeApplyQuery } from '@/records/money/rechargeApply'
+import type { BrandStation, Refuel, RefuelForm, RefuelQuery, StationQuery } from '@/records/money/refuel'
+import type { Named, Value } from '@/records/record'
 import type {
   MaintenanceForm,
   MaintenanceProjectLine,
@@ -14,10 +19,6 @@ import type {
   UnitForm,
   UnitProject,
 } from '@/records/repairs/maintenance'
-import type { CardMoney, FuelCard, FuelCardForm, FuelCardQuery, FuelCardTransaction } from '@/records/money/fuelCard'
-import type { SentDecision } from '@/records/approval'
-import type { CompanyPrice, StationPrice } from '@/records/money/oilPrice'
-import type { Recharge, RechargeApply, RechargeApplyForm, RechargeApplyQuery } from '@/records/money/rechargeApply'
 import type { JobDecision, MaintenanceUnit, SettlementForm, SparePartStock } from '@/records/repairs/shopJob'
 import type { AxlePosition, FirstTyre, TyreItem } from '@/records/repairs/tyre'
 import type {
@@ -27,9 +28,8 @@ import type {
   TyreChangeRow,
   TyreSettlement,
 } from '@/records/repairs/tyreChange'
-import type { Named, Value } from '@/records/record'
+import type { SentReview } from '@/records/review'
 import { form, json, type Nothing } from './operation'
-import type { Contact } from '@/records/company/company'
 
 export const maintenance = {
   addFuelCard: form<FuelCardForm>('/maintenance/fuel/card/add'),

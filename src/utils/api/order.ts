@@ -1,3 +1,7 @@
+import type { Decision } from '@/records/approval'
+import type { Contract } from '@/records/approvalDocuments'
+import type { SigningPage } from '@/records/file'
+import type { ContractLine, ContractProject } from '@/records/freight/contract'
 import type {
   FoundDocument,
   Order,
@@ -8,12 +12,8 @@ import type {
   ScheduleFilter,
   Subcontract,
 } from '@/records/freight/order'
-import type { ContractLine, ContractProject } from '@/records/freight/contract'
 import type { Review } from '@/records/review'
 import type { Changes, Plan, PlanCounts, PlanFilter, PlanForm, PlanRow } from '@/records/sites/plan'
-import type { SigningPage } from '@/records/file'
-import type { Decision } from '@/records/approval'
-import type { Contract } from '@/records/approvalDocuments'
 import type { PlanToQueue } from '@/records/sites/queue'
 import { form, json } from './operation'
 

@@ -1,3 +1,4 @@
+import type { SigningPage } from '@/records/file'
 import type { NoticePlan } from '@/records/sites/plan'
 import type {
   NumberPosition,
@@ -14,7 +15,6 @@ import type {
 } from '@/records/sites/queue'
 import type { SecurityCheck, SecurityCheckForm } from '@/records/sites/securityCheck'
 import { form, json, type Nothing } from './operation'
-import type { SigningPage } from '@/records/file'
 
 export const queue = {
   addappointment: form<QueueSlot & NumberPosition & { type: 2; vehicleId: string }>('/queue/add'),

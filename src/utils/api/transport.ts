@@ -1,3 +1,7 @@
+import type { JoinAnswer, JoinRequest } from '@/records/company/joinRequest'
+import type { Ban, BanForm } from '@/records/fleet/ban'
+import type { Driver, DriverForm, DriverRow } from '@/records/fleet/driver'
+import type { Ship, ShipForm } from '@/records/fleet/ship'
 import type { Team, TeamForm, TeamRow, TeamTotals, VehicleTeam } from '@/records/fleet/team'
 import type {
   BoundVehicle,
@@ -8,14 +12,10 @@ import type {
   VehicleForm,
   VehicleRow,
 } from '@/records/fleet/vehicle'
-import type { RewardPunishment, RewardQuery } from '@/records/safety/rewardPunishment'
-import type { JoinAnswer, JoinRequest } from '@/records/company/joinRequest'
-import type { ById, TreeEntry } from '@/records/record'
-import type { Ban, BanForm } from '@/records/fleet/ban'
-import type { Driver, DriverForm, DriverRow } from '@/records/fleet/driver'
-import type { AlarmForm, AlarmHandling, GpsMonitor } from '@/records/safety/gpsMonitor'
-import type { Ship, ShipForm } from '@/records/fleet/ship'
 import type { VehicleLocation } from '@/records/freight/track'
+import type { ById, TreeEntry } from '@/records/record'
+import type { AlarmForm, AlarmHandling, GpsMonitor } from '@/records/safety/gpsMonitor'
+import type { RewardPunishment, RewardQuery } from '@/records/safety/rewardPunishment'
 import { form, json, type Nothing } from './operation'
 
 export const transport = {

@@ -1,8 +1,8 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test } from 'vitest'
 import { storage } from '@/phone/storage'
-import { examineActions, examined, standOf } from './kinds'
 import { linesOf } from '@/records/examine'
+import { examineActions, examined, standOf } from './kinds'
 
 beforeEach(() => storage.set('userId', '5'))
 

@@ -1,6 +1,6 @@
+import { same } from '@/utils/codes'
 import type { CodeRow } from '@/utils/tables'
 import * as tables from '@/utils/tables'
-import { same } from '@/utils/codes'
 
 /** What an answer puts into the form that asked, under the names of its fields. */
 export interface Fields extends Record<string, unknown> {

@@ -1,6 +1,6 @@
 import type { StatisticsLine, StatisticsQuery } from '@/records/freight/statistics'
-import { api } from '@/utils/api'
 import type { PageQuery } from '@/records/record'
+import { api } from '@/utils/api'
 
 /** Which waybills to sum up: an empty text is any. A side sends only those filters that it has. */
 export type Filters = Omit<StatisticsQuery, keyof PageQuery>

@@ -9,9 +9,15 @@ export async function readPayers() {
 }
 
 const ownRecharges = {
-  ...{ pageNum: 1, pageSize: 10 },
-  ...{ documentType: '4', myStatus: '1', status: '' },
-  ...{ documentCode: '', createTimeType: '', createStartTime: '', createEndTime: '' },
+  pageNum: 1,
+  pageSize: 10,
+  documentType: '4',
+  myStatus: '1',
+  status: '',
+  documentCode: '',
+  createTimeType: '',
+  createStartTime: '',
+  createEndTime: '',
 }
 
 /** The application that a form has made, though the reply to it was lost. Its bank gives each remittance a number. */

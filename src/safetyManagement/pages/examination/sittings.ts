@@ -16,6 +16,7 @@ import {
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { raise } from '@/utils/events'
+import { assign } from '@/utils/fields'
 import { refreshUserInfo } from '@/utils/login'
 import { CallFailed } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
@@ -147,7 +148,7 @@ export async function takeUp(paperId: string, paper: ExamPaper, startTime?: stri
   if (!sittingOf(paperId)) sittings.push({ userId: storage.get('userId')!, paperId, questions, since: 0 })
   if (!startTime) void api.startExam({ id: paperId })
   const since = Date.now()
-  Object.assign(sittingOf(paperId)!, { title, left: timeLeft(paper, startTime, since), since })
+  assign(sittingOf(paperId)!, { title, left: timeLeft(paper, startTime, since), since })
   keep()
   runClocks()
 }

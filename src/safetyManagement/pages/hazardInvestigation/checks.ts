@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { useReply } from '@/components/calls/reply'
-import { confirm, waiting } from '@/phone/feedback'
 import { useDraft } from '@/phone/drafts'
+import { confirm, waiting } from '@/phone/feedback'
 import { open } from '@/phone/stack'
 import {
   type DangerAction,
@@ -14,6 +14,7 @@ import {
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
+import { assign } from '@/utils/fields'
 import { needed } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
 
@@ -21,8 +22,15 @@ import { sendOnce } from '@/utils/sendOnce'
 export const checkLists: AppEvent[] = ['hazardInvestigationRefreshData', 'dangerCheckDetailRefreshData']
 
 export const anyCheck: DangerCheckQuery = {
-  ...{ key: '', category: '', status: '', checkTimeType: '', checkStartDate: '', checkEndDate: '' },
-  ...{ useObject: '', reason: '', auditStatus: '' },
+  key: '',
+  category: '',
+  status: '',
+  checkTimeType: '',
+  checkStartDate: '',
+  checkEndDate: '',
+  useObject: '',
+  reason: '',
+  auditStatus: '',
 }
 
 /** Everybody in the company: checkers and drivers may be inspected, remove a hazard, or accept that. */
@@ -37,7 +45,7 @@ export function useHazards<Item extends DangerCheckItem>(id: string, begin: (ite
   const form = useDraft({ loaded: false, items: [] as Item[] })
   const check = useReply(async () => {
     const items = hazardsOf(await needed(api.dangerCheckDetail({ id })))
-    Object.assign(form, { loaded: true, items: items.map(begin) })
+    assign(form as { loaded: boolean; items: Item[] }, { loaded: true, items: items.map(begin) })
   })
   if (!form.loaded) void check.read()
   return { form, check }

@@ -1,6 +1,6 @@
 import { keptPhotos, type ListedPhoto } from '@/components/fields/photoList'
-import { type DangerCheckForm, type DangerCheckItem, isHazard } from '@/records/safety/dangerCheck'
 import { addressOf, urlsOf } from '@/records/file'
+import { type DangerCheckForm, type DangerCheckItem, isHazard } from '@/records/safety/dangerCheck'
 
 /** A project as the form of a check holds it. */
 export interface Project {
@@ -23,6 +23,8 @@ export const projectOf = (item: DangerCheckItem): Project => ({
 })
 
 export const itemOf = ({ name, isEligible, question, photos }: Project): DangerCheckForm['items'][number] => ({
-  ...{ name, isEligible, question },
+  name,
+  isEligible,
+  question,
   pirtureUrls: photos.flatMap(({ stored }) => (stored ? addressOf(stored) : [])).join(','),
 })

@@ -1,3 +1,4 @@
+import { assign } from '@/utils/fields'
 /** The letters of a name along the ring of a seal, from 8 o'clock over the top to 4 o'clock. */
 export function lettersOnRing(name: string) {
   const letters = [...name]
@@ -21,8 +22,8 @@ export function createSeal(canvas: HTMLCanvasElement, unit: string, words: strin
   const pen = canvas.getContext('2d')!
   pen.scale(devicePixelRatio, devicePixelRatio)
   pen.translate(size / 2, size / 2)
-  Object.assign(pen, { strokeStyle: '#f00', fillStyle: '#f00', lineWidth: 2 })
-  Object.assign(pen, { textAlign: 'center', textBaseline: 'middle' })
+  assign(pen, { strokeStyle: '#f00', fillStyle: '#f00', lineWidth: 2 })
+  assign(pen, { textAlign: 'center', textBaseline: 'middle' })
 
   pen.arc(0, 0, 60, 0, turn(360))
   pen.stroke()

@@ -4,8 +4,16 @@ import { beginStroke } from './pen'
 /** Notes how broad each bend is drawn. */
 function paper() {
   const widths: number[] = []
-  const ink = { lineWidth: 0, beginPath() {}, moveTo() {}, lineTo() {}, quadraticCurveTo() {}, fill() {} }
-  return { widths, ink: Object.assign(ink, { stroke: () => widths.push(ink.lineWidth) }) as never }
+  const ink = {
+    lineWidth: 0,
+    beginPath() {},
+    moveTo() {},
+    lineTo() {},
+    quadraticCurveTo() {},
+    fill() {},
+    stroke: () => widths.push(ink.lineWidth),
+  }
+  return { widths, ink: ink as never }
 }
 
 test('a line shows from its third point on; a point that comes twice counts once', () => {

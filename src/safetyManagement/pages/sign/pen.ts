@@ -1,3 +1,4 @@
+import { assign } from '@/utils/fields'
 /*
  * A line of ink: thin where the finger is fast, and broad where it rests. Each piece is drawn as soon as its point is
  * known, on top of what is there already.
@@ -67,7 +68,7 @@ function draw(ink: CanvasRenderingContext2D, last: Point, point: Point) {
 /** Puts the pen down. Whoever moves it is told whether the line shows: it begins to with the third point. */
 export function beginStroke(ink: CanvasRenderingContext2D, color: string) {
   const points: Point[] = []
-  Object.assign(ink, { strokeStyle: color, fillStyle: color, lineCap: 'round' })
+  assign(ink, { strokeStyle: color, fillStyle: color, lineCap: 'round' })
   return (x: number, y: number, t: number) => {
     const [before, last] = points.slice(-2).length === 2 ? points.slice(-2) : [undefined, points.at(-1)]
     if (last && (t <= last.t || (x === last.x && y === last.y))) return false

@@ -4,31 +4,14 @@ import type { Duplex } from 'node:stream'
 import { answerOperation } from './operations'
 import { QueueSocket } from './queueSocket'
 import { sendFile } from './send'
+import type { Request, Service } from './service'
 import { bills } from './services/bills'
 import { files } from './services/files'
 import { map } from './services/map'
 import { serverPages } from './services/pages'
 import { pictures } from './services/pictures'
 import { recognition } from './services/recognition'
-import { seed, type World } from './world/world'
-
-/** One request, read whole. */
-export interface Request {
-  method: string
-  path: string
-  query: URLSearchParams
-  headers: IncomingMessage['headers']
-  body: Buffer
-}
-
-export interface Reply {
-  status?: number
-  type: string
-  body: string | Buffer
-}
-
-/** Answers the requests that are its own, and leaves the others to the next service. */
-export type Service = (request: Request, world: World, tell?: QueueSocket['send']) => Reply | undefined
+import { seed } from './world/world'
 
 const services: Service[] = [answerOperation, bills, files, map, serverPages, pictures, recognition]
 

@@ -1,7 +1,7 @@
 import { type Call, found, type Handlers } from '../call'
-import { billUrl } from '../services/bills'
 import type { StoredAccountApply } from '../world/approvalDocuments'
 import type { ApprovalDocument, Flowing } from '../world/approvers'
+import { billUrl } from '../world/bills'
 import { decide, flowFields, takeBack } from './approvalFlow'
 import { creditRemittance } from './companyAccounts'
 import { isFor } from './examine'

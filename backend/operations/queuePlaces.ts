@@ -1,7 +1,7 @@
 import type { QueueDetail, QueueRecord } from '../../src/records/sites/queue'
 import { isInFence } from '../../src/records/sites/site'
 import { type Call, found, Refused } from '../call'
-import { signingOf } from '../pages/signing'
+import { signingOf } from '../world/bills'
 import { fileUrl } from '../world/files'
 import type { QueuePlace } from '../world/queues'
 import type { World } from '../world/world'

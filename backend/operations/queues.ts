@@ -2,7 +2,7 @@ import type { QueuePlan } from '../../src/records/sites/queue'
 import { same } from '../../src/utils/codes'
 import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
-import { signingUrl } from '../pages/signing'
+import { signingUrl } from '../world/bills'
 import type { Queue, QueuePlace } from '../world/queues'
 import type { World } from '../world/world'
 import {

@@ -1,4 +1,3 @@
-import { Buffer } from 'node:buffer'
 import encodeQR from 'qr'
 import type { Refuel, RefuelForm } from '../../src/records/money/refuel'
 import { same } from '../../src/utils/codes'
@@ -7,7 +6,7 @@ import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import { issuingUnits } from '../world/catalogues'
 import { dictionaries } from '../world/dictionaries'
-import { fileServer } from '../world/files'
+import { fileServer, pictureFile } from '../world/files'
 import { brandStations, fuels, type StoredRefuel } from '../world/refuels'
 import { claimOfRefuel } from './finishChecks'
 import { chargeCard } from './fuelCards'
@@ -60,10 +59,9 @@ function record(refuel: StoredRefuel, { world }: Call): Refuel {
 
 /** The code with which a driver pays at a station with a shop. */
 function payingCode(id: string, { world }: Call) {
-  const name = `refuel${id}.svg`
-  const data = Buffer.from(encodeQR(`refuel ${id}`, 'svg', { ecc: 'medium' }))
-  world.files.push({ id: `refuel${id}`, name, type: 'image/svg+xml', data, lines: [] })
-  return fileServer + name
+  const file = pictureFile(`refuel${id}`, encodeQR(`refuel ${id}`, 'svg', { ecc: 'medium' }))
+  world.files.push(file)
+  return fileServer + file.name
 }
 
 const driverOf = ({ driverId }: Pick<Sent, 'driverId'>, { world }: Call) =>

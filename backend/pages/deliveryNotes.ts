@@ -1,7 +1,7 @@
 import { noteTemplates } from '../../src/records/freight/deliveryNote'
-import type { Request } from '../backend'
 import { Call } from '../call'
 import { waybillsOf } from '../operations/waybills'
+import type { Request } from '../service'
 import { bill } from '../services/bills'
 import type { World } from '../world/world'
 import { escape, page } from './page'

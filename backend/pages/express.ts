@@ -1,4 +1,4 @@
-import type { Request } from '../backend'
+import type { Request } from '../service'
 import type { World } from '../world/world'
 import { escape, page } from './page'
 

@@ -1,4 +1,4 @@
-import type { Request } from '../backend'
+import type { Request } from '../service'
 import { escape, page } from './page'
 
 /* The players of the video service: what the cameras of a vehicle see now, and what they have recorded. */

@@ -1,5 +1,6 @@
-import type { Request } from '../backend'
-import { bill, billUrl, type BillKind } from '../services/bills'
+import type { Request } from '../service'
+import { bill } from '../services/bills'
+import { billUrl, type SignedKind, signingUrl } from '../world/bills'
 import type { World } from '../world/world'
 import { escape, page } from './page'
 import { sheet, sheetStyle } from './sheet'
@@ -9,27 +10,13 @@ import { sheet, sheetStyle } from './sheet'
  * The page tells the app what it needs, as the service's own pages do.
  */
 
-const path = '/h5/sign/index.html'
-type Signed = BillKind & ('plan' | 'queue')
-
-/** Where a party signs a document. Without one, the page only shows it. */
-export const signingUrl = (kind: Signed, id: string, by = '') => `${path}?${new URLSearchParams({ kind, id, by })}`
-
-/** What a record tells of its signing to one of its parties. */
-export const signingOf = (kind: Signed, id: string, toSign: string[] | undefined, by: string) =>
-  !toSign
-    ? {}
-    : toSign.includes(by)
-      ? { eqbSignLinkUrl: signingUrl(kind, id, by) }
-      : { signFlowId: `F${id}`, previewUrl: signingUrl(kind, id) }
-
 /** The parties whose signature is missing. */
-function waiting(kind: Signed, id: string, { plans, queuePlaces }: World): string[] {
+function waiting(kind: SignedKind, id: string, { plans, queuePlaces }: World): string[] {
   const record = kind === 'plan' ? plans.find(plan => plan.id === id) : queuePlaces.find(place => place.id === id)
   return record?.toSign ?? []
 }
 
-function sign(kind: Signed, id: string, by: string, world: World) {
+function sign(kind: SignedKind, id: string, by: string, world: World) {
   const left = waiting(kind, id, world)
   if (left.includes(by)) left.splice(left.indexOf(by), 1)
   const plan = kind === 'plan' && !left.length && world.plans.find(plan => plan.id === id)

@@ -1,9 +1,8 @@
-import type { Service } from '../backend'
 import { pdf } from '../pictures/pdf'
+import type { Service } from '../service'
+import type { BillKind } from '../world/bills'
 import type { World } from '../world/world'
 
-/** What a document is for: a pick-up plan, an order, a vehicle in a queue, a waybill, a contract, or itself. */
-export type BillKind = 'plan' | 'order' | 'queue' | 'waybill' | 'contract' | 'paper'
 export interface Bill {
   title: string
   rows: [name: string, value: string][]
@@ -96,9 +95,6 @@ const kinds: Record<BillKind, (id: string, world: World) => Bill> = {
     }
   },
 }
-
-/** Where a document lies. */
-export const billUrl = (kind: BillKind, id: string) => `/upload/bill/${kind}/${id}.pdf`
 
 export const bill = (kind: BillKind, id: string, world: World) => kinds[kind](id, world)
 

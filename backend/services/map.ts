@@ -1,5 +1,5 @@
 import type { Position } from '../../src/phone/position'
-import type { Service } from '../backend'
+import type { Service } from '../service'
 import { type Place, places, surroundings } from '../world/places'
 import { loadingPhoto } from '../world/weighbills'
 import { mapTile } from './mapTile'

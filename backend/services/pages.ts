@@ -1,10 +1,11 @@
 import { noteTemplates } from '../../src/records/freight/deliveryNote'
-import type { Request, Service } from '../backend'
 import { notePage } from '../pages/deliveryNotes'
 import { expressPage } from '../pages/express'
 import { paperPage } from '../pages/papersToSign'
 import { livePage, recordedPage } from '../pages/players'
 import { facePage, signingPage } from '../pages/signing'
+import type { Request, Service } from '../service'
+import { signingPath } from '../world/bills'
 import type { World } from '../world/world'
 
 /**
@@ -16,7 +17,7 @@ const pages: Record<string, (request: Request, world: World) => string> = {
   '/h5/html-pdf/index.html': paperPage,
   '/h5/video/live.html': livePage,
   '/h5/video/recorded.html': recordedPage,
-  '/h5/sign/index.html': signingPage,
+  [signingPath]: signingPage,
   '/pages/face/index': facePage,
   ...Object.fromEntries(noteTemplates.map(({ page }) => [`/h5/transferOrder/${page}`, notePage])),
 }

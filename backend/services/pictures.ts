@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
-import type { Service } from '../backend'
 import { face } from '../pictures/kinds'
 import { pictureOf } from '../pictures/names'
+import type { Service } from '../service'
 
 /**
  * The server's pictures, drawn by what their file names say and sent as SVG whatever their ending, and the

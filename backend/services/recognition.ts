@@ -1,6 +1,6 @@
 import { Buffer } from 'node:buffer'
 import { createHash } from 'node:crypto'
-import type { Service } from '../backend'
+import type { Service } from '../service'
 import { sampleDocuments } from '../world/documents'
 
 interface Reader {

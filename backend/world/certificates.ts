@@ -1,5 +1,5 @@
-import { Buffer } from 'node:buffer'
 import { papers } from '../pictures/papers'
+import { pictureFile } from './files'
 
 /* The documents of the sample companies, drivers and vehicles, by their file ids. */
 export const identity = 'identity'
@@ -12,10 +12,4 @@ export const vehicleLicence = 'vehicleLicence'
 export const vehicleLicenceBack = 'vehicleLicenceBack'
 
 export const certificates = () =>
-  (Object.keys(papers) as (keyof typeof papers)[]).map(id => ({
-    id,
-    name: `${id}.svg`,
-    type: 'image/svg+xml',
-    data: Buffer.from(papers[id]()),
-    lines: [],
-  }))
+  (Object.keys(papers) as (keyof typeof papers)[]).map(id => pictureFile(id, papers[id]()))

@@ -1,9 +1,4 @@
-import type { Buffer } from 'node:buffer'
-import { recordings } from './bans'
-import { certificates } from './certificates'
-import { safetyPhotos } from './safetyPhotos'
-import { tyrePhotos } from './tyrePhotos'
-import { weighbills } from './weighbills'
+import { Buffer } from 'node:buffer'
 
 /** A file that somebody has sent, with the lines that are drawn over a photo. */
 export interface StoredFile {
@@ -14,21 +9,20 @@ export interface StoredFile {
   lines: string[]
 }
 
+/** A drawn picture as a stored file. */
+export const pictureFile = (id: string, svg: string): StoredFile => ({
+  id,
+  name: `${id}.svg`,
+  type: 'image/svg+xml',
+  data: Buffer.from(svg),
+  lines: [],
+})
+
 /** Stored files lie below this address, by their names. */
 export const fileServer = '/file/stored/'
 
-export function seedFiles() {
-  return {
-    files: [...weighbills(), ...certificates(), ...recordings(), ...tyrePhotos(), ...safetyPhotos()] as StoredFile[],
-  }
-}
-
-interface Holder {
-  files: StoredFile[]
-}
-
 /** The address of a file that a record names by its id. */
-export const fileUrl = ({ files }: Holder, id?: string) => {
+export function fileUrl({ files }: { files: StoredFile[] }, id?: string) {
   const file = files.find(other => other.id === id)
   return file && fileServer + file.name
 }

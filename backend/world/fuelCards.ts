@@ -1,8 +1,8 @@
-import type { Holder } from './money'
 import { companies } from './people'
 
 /** An oil card. Its issuer, main card, vehicle and driver are looked up by their ids. */
-export interface StoredCard extends Holder {
+export interface StoredCard {
+  id: string
   companyId: string
   cardNum: string
   /** 1 主卡, 2 副卡. */
@@ -16,6 +16,8 @@ export interface StoredCard extends Holder {
   vehicleId: string
   driverId: string
   thresholdValue: string
+  /** What is on it. */
+  price: string
   remark: string
 }
 

@@ -1,8 +1,7 @@
 import type { BackupVehicle, ChangeGroup, PlanDocument, PlanForm, PlannedVehicle } from '../../src/records/sites/plan'
 import type { SiteWeighing } from '../../src/records/sites/queue'
 import { ago } from '../clock'
-import { signingUrl } from '../pages/signing'
-import { billUrl } from '../services/bills'
+import { billUrl, signingUrl } from './bills'
 import { companies, type Company } from './people'
 
 /** A vehicle of a plan, with what a site has weighed: 0 nothing yet, 1 empty, 3 loaded. */

@@ -1,21 +1,12 @@
-import { Buffer } from 'node:buffer'
 import { pdf } from '../pictures/pdf'
 import { svg, tanker, text } from '../pictures/shapes'
-import type { StoredFile } from './files'
+import { pictureFile } from './files'
 
 /* Pictures that go with safety records: what a camera has seen on the road, hazards on the yard, and signatures. */
 
-const file = (id: string, picture: string): StoredFile => ({
-  id,
-  name: `${id}.svg`,
-  type: 'image/svg+xml',
-  data: Buffer.from(picture),
-  lines: [],
-})
-
 /** The road as the camera behind the windscreen sees it. */
 const road = (id: string, note: string) =>
-  file(
+  pictureFile(
     id,
     svg(
       960,
@@ -29,7 +20,7 @@ ${text(note, 24, 44, 32, '#fff')}`,
 
 /** A tanker on the yard, with what is wrong marked in red. */
 const yard = (id: string, note: string) =>
-  file(
+  pictureFile(
     id,
     svg(
       800,
@@ -42,7 +33,7 @@ ${tanker('slate', 60, 200, 2.9)}<ellipse cx="330" cy="540" rx="150" ry="26" fill
 
 /** A name as its bearer writes it with the finger. */
 export const signature = (id: string, name: string) =>
-  file(
+  pictureFile(
     id,
     svg(
       600,

@@ -1,0 +1,22 @@
+import type { Buffer } from 'node:buffer'
+import type { IncomingMessage } from 'node:http'
+import type { QueueSocket } from './queueSocket'
+import type { World } from './world/world'
+
+/** One request, read whole. */
+export interface Request {
+  method: string
+  path: string
+  query: URLSearchParams
+  headers: IncomingMessage['headers']
+  body: Buffer
+}
+
+export interface Reply {
+  status?: number
+  type: string
+  body: string | Buffer
+}
+
+/** Answers the requests that are its own, and leaves the others to the next service. */
+export type Service = (request: Request, world: World, tell?: QueueSocket['send']) => Reply | undefined

@@ -1,0 +1,10 @@
+import { recordings } from './bans'
+import { certificates } from './certificates'
+import { safetyPhotos } from './safetyPhotos'
+import { tyrePhotos } from './tyrePhotos'
+import { weighbills } from './weighbills'
+
+/** The files that the sample records name. */
+export const seedFiles = () => ({
+  files: [...weighbills(), ...certificates(), ...recordings(), ...tyrePhotos(), ...safetyPhotos()],
+})

@@ -4,7 +4,7 @@ import type { Path } from './routeTable'
 interface Tab {
   text: string
   path: Path
-  /** Its drawing at rest, and while it shows. */
+  /** The icon of the tab, and the icon while the tab shows. */
   icon: keyof typeof icons
   iconOn: keyof typeof icons
 }

@@ -4,7 +4,7 @@ import Welcome from './pages/welcome/index.vue'
 import { loadCoordinates } from './phone/position'
 import type { routeTable } from './routeTable'
 
-/** The screen at each path. The first two come with the app, the others when they are opened. */
+/** The screen at each path. The first two come with the app; the others are loaded when they are opened. */
 const screens = {
   'pages/welcome/index': async () => ({ default: Welcome }),
   'pages/index/index': () => import('./pages/index/index.vue'),
@@ -322,10 +322,10 @@ const likely: (keyof AllScreens)[] = [
   'pages/tabbar/my/index',
   'pageA/pages/transport/schedulingDetails',
   'pageA/pages/transport/transportList',
-  // filled in where the signal is weak
+  // these two are filled in where the signal is weak
   'pageA/pages/transport/takedeliverGoods',
   'pageA/pages/transport/signinGoods',
 ]
 
-/** Loads the screens that are opened most before anybody taps. Without a connection they come later. */
+/** Loads the screens that are opened most, before the first tap. Without a connection they are loaded later. */
 export const loadLikely = () => Promise.allSettled([...likely.map(loadScreen), loadCoordinates()])

@@ -4,20 +4,20 @@ import { onHide, onShow } from './screen'
 export const endStream = (stream?: MediaStream) => stream?.getTracks().forEach(track => track.stop())
 
 interface Use {
-  /** Turned to the user, not away from them. */
+  /** Uses the camera that faces the user, in place of the one on the back. */
   front?: Ref<boolean>
-  /** What goes on while its picture is there: a failure counts as one of the camera. */
+  /** Runs while the picture is there. If it fails, the camera counts as failed. */
   meanwhile?: (isOn: () => boolean) => Promise<void>
 }
 
-/** Shows in a video what the phone's camera sees, for as long as its screen shows. */
+/** Shows the camera's picture in a video element, while its screen shows. */
 export function useCamera(video: Ref<HTMLVideoElement | null>, { front, meanwhile }: Use = {}) {
   /** The camera can't be used, or isn't allowed. */
   const failed = ref(false)
-  /** Its picture is there. */
+  /** The camera's picture is there. */
   const ready = ref(false)
   let camera: MediaStream | undefined
-  /** Counts the looks: what belongs to a former one is over, and a camera that comes too late is let go. */
+  /** Grows with each start and stop: what belongs to an earlier one is dropped, a camera that starts late included. */
   let turn = 0
 
   function stop() {

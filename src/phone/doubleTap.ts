@@ -1,9 +1,10 @@
-/** The last tap, and what the user had before them when it came. */
+/** The last tap, with the screen and layer that showed when it came. */
 let last = { time: -Infinity, x: 0, y: 0, before: '' }
 
 /**
- * Drops the second tap of a double tap: it would hit what the first one has just opened, or what lay under the sheet
- * that it has closed. A part that says `data-steady` drops it always, as it would undo or delete what the user has made.
+ * Drops the second tap of a double tap if the first one has opened or closed something: it would hit the new screen, or
+ * what lay under the closed sheet. Inside an element with `data-steady` the second tap is always dropped, as it would
+ * undo or delete what the user has just made.
  */
 export function dropDoubleTaps(present: () => string) {
   function onClick(event: MouseEvent) {

@@ -3,8 +3,8 @@ import { entryKey } from './screen'
 import { stack } from './stack'
 
 /*
- * A phone that is short of memory ends the app while the camera or another app is in front. What was typed by then
- * lies here, until its screen is closed.
+ * A phone that is short of memory ends the app while the camera or another app is in front. Drafts keep what was typed
+ * into the open forms until their screens are closed.
  */
 
 const storedAs = 'drafts'
@@ -17,11 +17,11 @@ function stored(): Record<string, object> {
   }
 }
 
-/** By the key of the screen and the number of the form on it. */
+/** The stored fields of each form, by the key of its screen and its number on that screen. */
 let drafts = stored()
 const open = new Map<string, () => object>()
 
-/** Stores what the open forms hold, besides the drafts of screens that haven't been shown again yet. */
+/** Stores the fields of the open forms. Drafts of screens that haven't been shown since a reload stay stored. */
 export function keepDrafts() {
   const isWaiting = ([name]: [string, object]) => stack.some(({ key }) => name.startsWith(`${key} `))
   const waiting = Object.entries(drafts).filter(isWaiting)
@@ -29,19 +29,19 @@ export function keepDrafts() {
   try {
     sessionStorage.setItem(storedAs, JSON.stringify(drafts))
   } catch {
-    // a form that is too large for the phone's storage goes on without
+    // a form that is too large for the phone's storage has no draft
   }
 }
 document.addEventListener('visibilitychange', () => document.hidden && keepDrafts())
 addEventListener('pagehide', keepDrafts)
 
 /**
- * The fields of a form, as `reactive` gives them, which come back with what was typed when the phone has ended the app:
+ * The fields of a form, made `reactive`. When the phone has ended the app, they come back with what was typed:
  *
  *   const form = useDraft({ name: '', mobile: '' })
  *   const form = useDraft({ mobile: '', password: '' }, ['password'])    secrets are never stored
  *
- * A form that changes a record counts what it has loaded among them, so as not to load over what was typed:
+ * A form that changes a record has a field `loaded`, so that loading doesn't replace what was typed:
  *
  *   const form = useDraft({ loaded: false, title: '' })
  *   if (!form.loaded) void load()

@@ -1,6 +1,6 @@
 import { reactive, shallowReactive } from 'vue'
 
-/* Toasts, the loading indicator and question dialogs: one of each for the whole app, over whatever shows. */
+/* Toasts, the loading indicator and question dialogs: one of each for the whole app, over all screens. */
 
 interface Toast {
   text: string
@@ -11,14 +11,14 @@ interface Toast {
 export const toasts = reactive({ shown: undefined as Toast | undefined })
 let toastTimer = 0
 
-/** A short message, over the screen that shows and the one that follows. The last one replaces the one before. */
+/** Shows a short message, in place of the one before. It stays when another screen opens. */
 export function toast(text: string, { icon, time = 2000 }: Omit<Toast, 'text'> = {}) {
   toasts.shown = { text, icon }
   clearTimeout(toastTimer)
   toastTimer = window.setTimeout(() => (toasts.shown = undefined), time)
 }
 
-/** What the user waits for, the newest last. */
+/** The works that the user waits for, the newest last. */
 export const works = shallowReactive<{ text: string }[]>([])
 
 /**
@@ -29,7 +29,7 @@ export async function waiting<T>(work: Promise<T>, text = ''): Promise<T> {
   const shown = { text }
   const show = () => {
     works.push(shown)
-    // a message of before says nothing about this work
+    // an earlier message has nothing to do with this work
     toasts.shown = undefined
   }
   const timer = window.setTimeout(show, text ? 0 : 400)
@@ -57,7 +57,10 @@ interface Asked extends Question {
 
 export const questions = shallowReactive<Asked[]>([])
 
-/** Asks a question and tells whether the user said yes. Going back says no. What is being asked already isn't asked twice. */
+/**
+ * Asks a question and tells whether the user said yes. Going back means no. A question that is already open isn't asked
+ * twice.
+ */
 export function confirm(question: Question): Promise<boolean> {
   const open = questions.find(({ title, text }) => title === question.title && text === question.text)
   if (open) return open.answered

@@ -1,10 +1,10 @@
 /*
- * A browser never asks again for a module that failed to come: a screen that was opened without a connection would
- * be gone until the app starts anew. So its files are fetched first, as often as it takes, and imported only when
- * they lie in the browser's cache. The build puts this in front of every import() of the app.
+ * A browser doesn't ask again for a module that failed to load: a screen that was opened without a connection would
+ * stay broken until the app starts anew. So the files of a module are fetched first, as often as it takes, and imported
+ * once they lie in the browser's cache. The build puts `importLater` in front of every import() of the app.
  */
 
-/** What has come, or is on its way. */
+/** The files that have loaded or are loading. */
 const files = new Map<string, Promise<unknown>>()
 
 async function fetchScript(address: string) {
@@ -30,7 +30,7 @@ function bring(file: string) {
   const known = files.get(file)
   if (known) return known
   const address = import.meta.env.BASE_URL + file
-  // the page itself has asked for the first files
+  // the page itself loads the first files
   const isInPage = !!document.querySelector(`link[href="${address}"], script[src="${address}"]`)
   const coming = isInPage ? Promise.resolve() : file.endsWith('.css') ? addStyles(address) : fetchScript(address)
   files.set(file, coming)

@@ -3,18 +3,18 @@ import { currentPosition, type Position } from './position'
 import { isAndroid } from './system'
 
 const help = '请到系统设置打开定位服务功能！'
-/** A page can't open the phone's settings: it tells the way. */
+/** A page can't open the phone's settings, so this text tells the way to them. */
 const way = '这里不能直接打开系统设置。请在手机设置中打开定位，并在浏览器的网站权限中允许使用位置信息。'
 
-/** Whether the user lets the app know where it is. Not every phone tells. */
+/** The state of the permission to read the position; undefined on phones that don't tell. */
 const permission = async () => (await navigator.permissions?.query({ name: 'geolocation' }))?.state
 
-/** How often the position was refused since the app started, on whatever screen. */
+/** How often the position was refused since the app started, on all screens together. */
 let refusals = 0
 
 /**
- * What follows a position that could not be read: on Android the user is told where to allow it. The browser has
- * asked by itself; from the third refusal on a dialog tells the way.
+ * Tells an Android user to turn on the position service, after the position could not be read. From the third refusal
+ * on, a dialog also tells where to allow it.
  */
 export async function checkOpenGPSServiceByAndroid() {
   if (!isAndroid) return
@@ -24,11 +24,11 @@ export async function checkOpenGPSServiceByAndroid() {
   void confirm({ title: help, text: way, yes: '知道了' })
 }
 
-/** Asks the user for the permission. Tells whether the position can be asked for again. */
+/** Asks the user to allow the position. Tells whether it can be asked for again. */
 async function askPermission() {
   const text = '需要获取您的地理位置，请确认授权，否则功能将无法使用'
   const agreed = await confirm({ title: '是否授权当前位置', text, yes: '确定', no: '取消' })
-  // what wasn't refused for good, the browser asks by itself
+  // the browser asks for the permission by itself, unless it was refused for good
   if (agreed && (await permission()) !== 'denied') return true
   if (agreed) await confirm({ title: help, text: way, yes: '已允许' })
   if (!agreed || (await permission()) === 'denied') {
@@ -41,8 +41,8 @@ async function askPermission() {
 }
 
 /**
- * Where the phone is now, for what can't go on without: a user who hasn't allowed it is asked to. Nothing when there
- * is no way, of which the user has been told.
+ * The phone's position, for actions that need one: a user who hasn't allowed it is asked to. Gives undefined when there
+ * is none, after telling the user why.
  */
 export async function askPosition(): Promise<Position | undefined> {
   try {

@@ -8,12 +8,12 @@ export interface Picked {
 }
 
 interface Choice {
-  /** From the camera alone. */
+  /** Only the camera, not the album. */
   camera?: boolean
   several?: boolean
 }
 
-/** Lets the user pick files. A cancelled pick rejects with an AbortError, which nobody needs to hear of. */
+/** Lets the user pick files. Rejects with an AbortError when the user cancels; no message follows. */
 function pick(accept: string, { camera, several = false }: Choice = {}): Promise<Picked[]> {
   storage.set('IsPreview', true)
   keepDrafts()
@@ -22,7 +22,7 @@ function pick(accept: string, { camera, several = false }: Choice = {}): Promise
   input.accept = accept
   input.multiple = several
   if (camera) input.setAttribute('capture', 'environment')
-  // some phones forget an input that isn't in the page, and with it what was picked
+  // some phones lose the picked file when the input isn't in the page
   input.hidden = true
   document.body.append(input)
   return new Promise<Picked[]>((resolve, reject) => {
@@ -42,7 +42,7 @@ export const chooseImage = async (kind?: number | string) =>
 /** Photos at their full size, as many as the user picks at once. */
 export const chooseImages = () => pick('image/*', { several: true })
 
-/** The address of a copy that is small enough to show many of them. */
+/** The address of a small copy, for screens that show many photos. */
 export async function smallCopy({ file, url }: Picked): Promise<string> {
   try {
     const copy = await createImageBitmap(file, { resizeWidth: 320, resizeQuality: 'medium' })
@@ -53,7 +53,7 @@ export async function smallCopy({ file, url }: Picked): Promise<string> {
     copy.close()
     return canvas.toDataURL('image/jpeg', 0.8)
   } catch {
-    // what this browser can't read so, it may still show
+    // the browser may still show a photo that it can't resize
     return url
   }
 }

@@ -2,14 +2,17 @@ import { ref, type Ref } from 'vue'
 import { endStream, useCamera } from './camera'
 import type { Picked } from './photos'
 
-/** Three minutes go up over a usual mobile line in less than one, and what is checked can still be seen. */
+/**
+ * Small enough to send three minutes in less than one over a usual mobile line, and large enough to see what is
+ * checked.
+ */
 const longestSide = 854
 const quality = { videoBitsPerSecond: 700_000, audioBitsPerSecond: 32_000 }
 const picturesInASecond = 15
 
 /**
- * Records what the camera sees, until its screen calls `stop` or `drop`. The user can turn to the other camera in the
- * middle: what is recorded is drawn from the one that shows.
+ * Records the camera's picture, until its screen calls `stop` or `drop`. The user can turn to the other camera while
+ * recording: the video is drawn from the camera that shows.
  */
 export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
   const front = ref(true)
@@ -30,7 +33,7 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
 
   function start() {
     const canvas = document.createElement('canvas')
-    // upright or across, as the phone is held now
+    // portrait or landscape, as the phone is held now
     const { videoWidth, videoHeight } = preview.value!
     const fit = Math.min(1, longestSide / Math.max(videoWidth, videoHeight))
     const size = { width: 2 * Math.round((videoWidth * fit) / 2), height: 2 * Math.round((videoHeight * fit) / 2) }
@@ -40,7 +43,7 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
     drawing = window.setInterval(() => {
       const { videoWidth, videoHeight } = preview.value ?? {}
       if (!videoWidth || !videoHeight) return
-      // whole, with black beside it where it is narrower
+      // the whole picture, with black bars where it is narrower
       const scale = Math.min(size.width / videoWidth, size.height / videoHeight)
       const [width, height] = [videoWidth * scale, videoHeight * scale]
       paper.clearRect(0, 0, size.width, size.height)
@@ -52,10 +55,10 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
     recorder.start()
   }
 
-  /** Ends the recording, and gives it. */
+  /** Ends the recording and gives its file. */
   const stop = () =>
     new Promise<Picked>((resolve, reject) => {
-      // the phone has ended it: there is nothing more to wait for
+      // the phone has already ended the recording
       if (recorder!.state === 'inactive') return reject(new Error())
       const parts: Blob[] = []
       const type = recorder!.mimeType.split(';')[0]
@@ -68,7 +71,7 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
       recorder!.stop()
     }).finally(drop)
 
-  /** Ends everything that records. The camera still shows. */
+  /** Ends the recording and the microphone. The camera still shows. */
   function drop() {
     clearInterval(drawing)
     if (recorder?.state === 'recording') recorder.stop()

@@ -4,15 +4,15 @@ import { choose } from './stack'
 import { codeFailed } from './update'
 
 /**
- * Lets the user scan a QR code, with the camera or from a picture. `read` says what a code stands for; one that means
- * nothing to it is passed over. Nothing when the user goes back.
+ * Lets the user scan a QR code, with the camera or from a picture. `read` gives what the code stands for, or undefined
+ * for a code of another kind, which is passed over. Gives undefined when the user goes back.
  *
  *   const id = await scanCode(ticketId)
  */
 export const scanCode = <Meaning>(read: (code: string) => Meaning | undefined) =>
   choose('pages/public/scanCode/index', { read }) as Promise<Meaning | undefined>
 
-/** Comes with the first scan. When it doesn't, the user has been told. */
+/** Loads the reader of QR codes with the first scan. Tells the user when that fails. */
 async function loadReader() {
   try {
     return await import('qr/decode.js')
@@ -22,7 +22,7 @@ async function loadReader() {
   }
 }
 
-/** Larger pictures take longer, and tell no more. */
+/** Pictures are scaled down to this size: larger ones take longer and tell no more. */
 const largest = 1600
 
 /** The text of the QR code in a picture, if there is one. */
@@ -41,7 +41,7 @@ async function codeIn(picture: CanvasImageSource, width: number, height: number)
   }
 }
 
-/** The same for a picture from the album. One that this browser can't read has none. */
+/** The text of the QR code in a picture file, if there is one and the browser can read the file. */
 export async function codeInFile(file: File) {
   const picture = await createImageBitmap(file).catch(() => undefined)
   if (!picture) return undefined
@@ -53,8 +53,8 @@ export async function codeInFile(file: File) {
 }
 
 /**
- * Looks for QR codes with the camera for as long as its screen shows: `found` gets them one by one, until it says that
- * it has the right one.
+ * Looks for QR codes in the camera's picture while its screen shows. `found` gets each code, and returns true for the
+ * right one, which ends the search.
  */
 export function useCodeCamera(video: Ref<HTMLVideoElement | null>, found: (code: string) => boolean) {
   const { failed, look, stop } = useCamera(video, {

@@ -2,7 +2,7 @@ import { inject, type InjectionKey, onBeforeUnmount, onMounted, type Ref, watch 
 import { inLine, sync } from './history'
 import { type Entry, type Given, type Path, remember, stack, top } from './stack'
 
-/* What a screen and its parts ask of their own place in the stack. */
+/* For a screen and its parts: when the screen shows, and what lies below and above it. */
 
 export const entryKey: InjectionKey<Entry> = Symbol('screen')
 
@@ -12,13 +12,13 @@ function ownEntry() {
   return e
 }
 
-/** The screen below, for one that goes on with the form begun there. */
+/** The screen below, for a form that begins there and goes on in this one. */
 export function useBelow<P extends Path>(path: P) {
   const e = stack[stack.indexOf(ownEntry()) - 1] as Entry | undefined
   return {
     key: e?.key,
     given: () => (e?.path === path ? e.given : {}) as Partial<Given<P>>,
-    /** Hands it more props, which stay with it like those that it was opened with. */
+    /** Gives that screen more props. They survive a reload, like those that it was opened with. */
     give(more: Partial<Given<P>>) {
       if (e?.path !== path) return
       e.given = { ...e.given, ...more }
@@ -39,7 +39,7 @@ export function onShow(run: () => void) {
   )
 }
 
-/** Runs each time the user comes back to the screen: from one that it has opened, or from another app. */
+/** Runs each time the user comes back to the screen: from a screen that it has opened, or from another app. */
 export function onReturn(run: () => void) {
   let seen = false
   onShow(() => {
@@ -65,21 +65,21 @@ export function useTitle() {
 }
 
 /**
- * For a part that shows pages in a frame: going back leaves them in one step, however many the user has turned. Tells
- * when a new page may open: a step back that is still under way would turn it back.
+ * For a part that shows pages in a frame: going back leaves the frame in one step, however many pages the user has
+ * opened in it. Tells when a new page may open: a step back that is still under way would close it.
  */
 export function usePages() {
   ownEntry().hasPages = true
   return inLine
 }
 
-/** Tells whether the screen is still the one that the user has before them. */
+/** Tells whether the screen is on top of the stack. */
 export function useIsOnTop() {
   const e = ownEntry()
   return () => e === top()
 }
 
-/** Does something after a pause, unless the user has left the screen or opened another one by then. */
+/** Runs something after a pause, unless the screen is no longer on top by then. */
 export function useLater() {
   const isOnTop = useIsOnTop()
   const timers = new Set<number>()

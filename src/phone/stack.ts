@@ -6,9 +6,9 @@ import { expectPages, startHistory, sync } from './history'
 import { codeFailed, offerUpdate } from './update'
 
 /*
- * The open screens, as phones stack them. The array is the truth and changes at once; the browser's
- * history is brought into line afterwards, so that the phone's back button and gesture go back one step.
- * A step is a screen or a layer: a sheet, dialog or preview that lies over its screen.
+ * The open screens, as phones stack them. The array changes first; the browser's history is then brought into line, so
+ * that the phone's back button and gesture go back one step. A step is a screen or a layer: a sheet, dialog or preview
+ * that lies over its screen.
  */
 
 /** All screens, with their components' types. The list of screens fills this in. */
@@ -19,11 +19,11 @@ export type Path = keyof Screens & string
 type Props<P extends Path> = Screens[P] extends () => Promise<{ default: new (...args: never) => { $props: infer Q } }>
   ? Q
   : never
-/** What a screen is given are its component's props. */
+/** What a screen is given: the props of its component. */
 export type Given<P extends Path> = {
   [K in keyof Props<P> as K extends keyof (VNodeProps & AllowedComponentProps) | `on${string}` ? never : K]: Props<P>[K]
 }
-/** What a chooser gives back is what its component emits as `answer`. */
+/** What a chooser answers: the value that its component emits as `answer`. */
 type Answer<P extends Path> = Props<P> extends { onAnswer?: (value: infer A) => unknown } ? A : never
 type Args<P extends Path> = Partial<Given<P>> extends Given<P> ? [given?: Given<P>] : [given: Given<P>]
 
@@ -45,35 +45,38 @@ export interface Entry {
   given: Record<string, unknown>
   title: string
   view?: Component
-  /** The screen itself could not be loaded. */
+  /** The screen could not be loaded, or has failed while it showed. */
   failed: boolean
-  /** On top of the stack, and the app in front. */
+  /** The screen is on top of the stack, and the app in front. */
   shown: boolean
-  /** Closes the sheets and dialogs that lie over this screen, the last opened last. */
+  /** These close the sheets and dialogs that lie over this screen, the last opened last. */
   readonly layers: (() => void)[]
-  /** It shows pages in a frame. Those that the user turns there stand in the history, above its step. */
+  /**
+   * The screen shows pages in a frame. Pages that the user opens there have steps of their own in the browser's
+   * history.
+   */
   hasPages: boolean
   readonly answer?: (value?: unknown) => void
 }
 
 interface Setup {
   load(path: string): Promise<Component>
-  /** Nothing for a path that isn't in the route table. */
+  /** Gives undefined for a path that isn't in the route table. */
   route(path: string): Route | undefined
   /** The paths of the tabs; the first is the home tab. */
   tabs: readonly string[]
 }
 
 export const stack: Entry[] = shallowReactive([])
-/** The tabs that were opened once stay alive with their state, also while another one shows. */
+/** Tabs that were opened stay alive with their state, also while another one shows. */
 export const tabs: Entry[] = shallowReactive([])
 
 const kept = 'screens'
 let setup: Setup
-/** A screen keeps its key through a reload; no two have ever had the same. */
+/** The key of the newest screen. A screen keeps its key through a reload, and no key is used twice. */
 let keys = Date.now()
 
-/** The screen that the user has before them. */
+/** The screen that the user sees. */
 export const top = () => stack.at(-1)
 const isTab = (path: string) => setup.tabs.includes(path)
 
@@ -115,7 +118,7 @@ function settle(next: Entry[]) {
   if (before !== after) leave?.()
 }
 
-/** A screen that came back with a reload is loaded when it is seen for the first time. */
+/** Shows the screen on top. After a reload, a screen is loaded when it is seen for the first time. */
 export async function reveal(e?: Entry) {
   if (!e) return
   try {
@@ -128,7 +131,7 @@ export async function reveal(e?: Entry) {
   }
 }
 
-/** A screen that can't show anything: the user can ask for it again, or go back. */
+/** Marks a screen that has failed while it showed: the user can load it again, or go back. */
 export function broken(e: Entry) {
   e.view = undefined
   e.failed = true
@@ -139,7 +142,9 @@ watch(inFront, front => {
   if (e?.view) e.shown = front
 })
 
-/** The screens to come back to after a reload: a chooser isn't one, since whoever asked it is gone. */
+/**
+ * Stores the open screens for a reload. A chooser isn't stored: the screen that waits for its answer is loaded anew.
+ */
 export function remember() {
   const asked = stack.findIndex(e => e.answer)
   const screens = asked < 0 ? stack : stack.slice(0, asked)
@@ -147,7 +152,7 @@ export function remember() {
 }
 
 let loading = false
-/** Ends the wait for the screen that is on its way. */
+/** Ends the wait for the screen that is being loaded. */
 let leave: (() => void) | undefined
 /** How long a screen may keep the user waiting. Its files go on loading, so that a later tap finds them. */
 const patience = 15_000
@@ -158,8 +163,8 @@ const loadInTime = (path: string) =>
   })
 
 /**
- * Loads a screen and hands it to `use`. While one is on its way, a second tap opens nothing; the user who goes
- * back meanwhile, and a restart of the app, leave it behind.
+ * Loads a screen and hands it to `use`. While a screen is loading, further taps open nothing. Going back and a restart
+ * of the app cancel it.
  */
 async function bring(path: string, use: (view: Component) => void, anew = false) {
   if (loading && !anew) return false
@@ -186,7 +191,7 @@ export function open<P extends Path>(path: P, ...[given]: Args<P>) {
   return isTab(path) ? switchTab(path) : bring(path, view => settle([...stack, entry(path, given, undefined, view)]))
 }
 
-/** Opens a chooser and waits for its answer: the chosen value, or nothing when the user goes back. */
+/** Opens a chooser and waits for its answer: the chosen value, or undefined when the user goes back. */
 export function choose<P extends Path>(path: P, ...[given]: Args<P>): Promise<Answer<P> | undefined> {
   return new Promise(resolve => {
     const answer = resolve as (value?: unknown) => void
@@ -196,12 +201,12 @@ export function choose<P extends Path>(path: P, ...[given]: Args<P>): Promise<An
   })
 }
 
-/** Opens a screen in place of the present one. Only the tabs and the screens of the start stand alone. */
+/** Opens a screen in place of the present one. */
 export function replace<P extends Path>(path: P, ...[given]: Args<P>) {
   return replaceTop(1, path, ...([given] as Args<P>))
 }
 
-/** Opens a screen in place of the topmost ones. */
+/** Opens a screen in place of the topmost ones. If no screen is left below it, the home tab is put there. */
 export function replaceTop<P extends Path>(screens: number, path: P, ...[given]: Args<P>) {
   return bring(path, async view => {
     const below =
@@ -236,13 +241,13 @@ export function switchTab(path: Path) {
   })
 }
 
-/** Goes back some screens; from a screen that stands alone, to the home tab. */
+/** Goes back some screens; from the only open one, to the home tab. */
 export function back(screens = 1) {
   if (stack.length > 1) settle(stack.slice(0, Math.max(stack.length - screens, 1)))
   else if (!stack[0].route.isQuit) void switchTab(setup.tabs[0] as Path)
 }
 
-/** A chooser's answer: closes it, with whatever lies above it. */
+/** Hands over a chooser's answer, and closes the chooser with all that lies above it. */
 export function answered(e: Entry, value: unknown) {
   const at = stack.indexOf(e)
   if (at < 0) return
@@ -258,7 +263,7 @@ function stepBack() {
   else if (stack.length > 1) back()
 }
 
-/** Opens the screens of before a reload, or the first one. */
+/** Opens the screens that were open before a reload, or the first screen. */
 export async function startStack(given: Setup, first: Path) {
   setup = given
   startHistory({ depth, stepBack })

@@ -4,7 +4,7 @@ export interface City {
   citycode: number | string
 }
 
-/** What outlives a restart, by key. */
+/** What the phone stores across restarts, by key. */
 export interface Stored {
   token: string
   userId: string
@@ -15,21 +15,21 @@ export interface Stored {
   appointmentId: string
   /** The loading site where the user is on duty. */
   addressId: string
-  /** A queue ticket is being scanned: the duty goes on although the app is left. */
+  /** A queue ticket is being scanned: leaving the app for the scanner doesn't end the duty. */
   IsScan: boolean
-  /** The app is left for a call, the camera, a preview or the scanner: no user reload on return. */
+  /** The app is left for a call, the camera, a preview or the scanner: the user isn't loaded again on return. */
   IsPreview: boolean
   /** The home tab shows the loading sites. */
   hasSites: boolean
   serviceTelephone: string
   arrSelectList: string[]
   arrSelectListCompany: string[]
-  /** The city in which the phone was found last, and the one chosen last. */
+  /** The city where the phone was found last, and the city chosen last. */
   nowCityObj: City
   myCityObj: City
-  /** What was sent without an answer: see `sendOnce`. */
+  /** Calls that were sent without an answer: see `sendOnce`. */
   unanswered: unknown[]
-  /** The examinations that were begun, with what was chosen: by user and paper. */
+  /** Examinations that were begun, with the answers chosen so far: by user and paper. */
   answerDate: unknown[]
 }
 
@@ -49,7 +49,7 @@ export const storage = {
   remove(...keys: (keyof Stored)[]) {
     for (const key of keys) localStorage.removeItem(key)
   },
-  /** Forgets all but what the user goes on with after the next login: examinations, and what was sent without an answer. */
+  /** Forgets everything but what the next login goes on with: examinations, and calls without an answer. */
   clear() {
     const kept = (['unanswered', 'answerDate'] as const).map(key => [key, localStorage.getItem(key)] as const)
     localStorage.clear()

@@ -13,7 +13,7 @@ function follow(address: string) {
 /** Opens the phone's dialler. A number that it refuses is ignored. */
 export const dial = (number: string) => follow(`tel:${number}`)
 
-/** Puts a file among the phone's downloads. */
+/** Saves a file among the phone's downloads. */
 export function saveFile(file: Blob, name: string) {
   const href = URL.createObjectURL(file)
   const link = document.createElement('a')
@@ -23,7 +23,7 @@ export function saveFile(file: Blob, name: string) {
   setTimeout(() => URL.revokeObjectURL(href), 60_000)
 }
 
-/** Opens another app by an address of its own. Tells whether one has taken it, and so come in front. */
+/** Opens another app by an address of its own. Tells whether that app has come to the front. */
 export function openApp(address: string): Promise<boolean> {
   return new Promise(resolve => {
     const left = () => resolve(true)
@@ -34,13 +34,13 @@ export function openApp(address: string): Promise<boolean> {
   })
 }
 
-/** Dials, and remembers that the user comes back from a call: nothing needs to be read afresh then. */
+/** Dials a number. When the user comes back from the call, nothing is read afresh. */
 export function callPhone(number: string) {
   storage.set('IsPreview', true)
   dial(number)
 }
 
-/** Puts a text into the phone's clipboard. Tells whether it is there. */
+/** Puts a text into the phone's clipboard. Tells whether that worked. */
 export const copy = (text: string) =>
   Promise.resolve(navigator.clipboard?.writeText(text) ?? Promise.reject(new Error('no clipboard'))).then(
     () => true,

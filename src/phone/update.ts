@@ -1,6 +1,6 @@
 import { confirm, toast } from './feedback'
 
-/** Whether the server has a newer version than the one that runs here, whose files may be gone. */
+/** Whether the server has a newer version of the app. The files of this one may be gone then. */
 async function isOutdated() {
   const entry = document.querySelector('script[type=module][src]')?.getAttribute('src') ?? ''
   try {
@@ -11,7 +11,7 @@ async function isOutdated() {
   }
 }
 
-/** After code that didn't come: offers the newer version, if that is why. Tells whether it was. */
+/** Offers the newer version, if there is one, after code has failed to load. Tells whether there is one. */
 export async function offerUpdate() {
   if (!(await isOutdated())) return false
   const text = '应用已更新，刷新后继续使用'
@@ -19,7 +19,7 @@ export async function offerUpdate() {
   return true
 }
 
-/** Tells the user why code that was asked for didn't come. */
+/** Tells the user why code has failed to load. */
 export async function codeFailed() {
   if (!(await offerUpdate())) toast('网络连接失败', { icon: 'fail', time: 3500 })
 }

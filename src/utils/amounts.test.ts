@@ -19,7 +19,7 @@ test.each([
   ['0.3', '0.1', '0.200'],
 ])('gross %s and tare %s leave %s', (rough, tare, net) => expect(netWeight(rough, tare)).toBe(net))
 
-test('amounts are reckoned exactly', () => {
+test('sums and products of amounts are exact', () => {
   expect([sum('0.1', 0.2, null, '.'), difference(1, 0.9), product('1.1', '1.1')]).toEqual(['0.3', '0.1', '1.21'])
   expect(toMoney('1.005')).toBe('1.01')
   expect([toMoney(product('10.5', 7.21)), plainTotal('10.5', 7.21), plainTotal('', 5)]).toEqual([

@@ -1,6 +1,6 @@
 /*
- * What differs between deployments, fixed when the app is built. The values come from the build's
- * settings (see .env.example); without an address the app talks to the host that serves it.
+ * What differs between deployments. The build takes the values from its settings (see .env.example). Without an
+ * address, the app talks to the host that serves it.
  */
 
 const settings = import.meta.env
@@ -15,15 +15,15 @@ export const config = {
   imgUrl: `${releaseUrl}/upload/app/`,
   socketUrl: `${(releaseUrl || location.origin).replace(/^http/, 'ws')}/ws/socket/`,
   versionCode: version,
-  /** Part of the addresses of server pictures, so that a new version fetches them afresh. */
+  /** A part of the addresses of the server's pictures, so that each version of the app fetches them afresh. */
   versionTime: version,
-  /** The customer service's number, while the server has named no other one; empty where there is none. */
+  /** The number of the customer service, until the server names another one; empty if there is none. */
   telephoneNumber: settings.VITE_SERVICE_TELEPHONE ?? '',
-  /** The map web service and its key. */
+  /** The address of the map's web service, and its key. */
   mapUrl: settings.VITE_MAP_SERVER ?? '',
   mapTileUrl: settings.VITE_MAP_TILES || '/map/tile/{z}/{x}/{y}.png',
   regeo_mapWX: settings.VITE_MAP_KEY ?? '',
-  /** The services that read documents: an address each, and one access code for all. */
+  /** The services that read documents from photos: an address each, and one access code for all. */
   recognition: {
     appCode: settings.VITE_RECOGNITION_CODE ?? '',
     idcard: settings.VITE_RECOGNITION_IDCARD ?? '',
@@ -32,13 +32,13 @@ export const config = {
     business_license: settings.VITE_RECOGNITION_BUSINESS_LICENSE ?? '',
     transport_certificate: settings.VITE_RECOGNITION_TRANSPORT_CERTIFICATE ?? '',
   },
-  /** The profile's own reader of identity cards, with its access token. */
+  /** The service that reads identity cards for the profile, with its access token. */
   idcardReader: {
     url: settings.VITE_IDCARD_READER ?? '',
     token: settings.VITE_IDCARD_READER_TOKEN ?? '',
   },
-  /** The page that checks the face of somebody who signs. */
+  /** The page that checks the face of a signer. */
   faceCheckUrl: settings.VITE_FACE_CHECK || `${releaseUrl}/pages/face/index`,
-  /** Where the example videos of the vehicle security check lie. */
+  /** The folder of the example videos for the vehicle's security check. */
   exampleVideoUrl: settings.VITE_EXAMPLE_VIDEOS || '/upload/video/',
 }

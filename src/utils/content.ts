@@ -1,9 +1,9 @@
 import type { Operation } from './api/operation'
 
-/** Fields that hold ids: `id`, `carrierId`, `fileIds`, `otherPhotoIdList`. */
+/** Whether a field holds ids: `id`, `carrierId`, `fileIds`, `otherPhotoIdList`. */
 const isId = (field: string) => /(^id|Id|ID)(s|List)?$/.test(field)
 
-/** Leaves out what is `null`, at any depth, and writes ids as text. */
+/** Leaves out every `null`, at any depth, and turns ids into text. */
 function tidy(value: unknown, asId = false): unknown {
   if (value === null) return undefined
   if (Array.isArray(value)) return value.filter(item => item !== null).map(item => tidy(item, asId))
@@ -16,7 +16,7 @@ function tidy(value: unknown, asId = false): unknown {
 
 const rowsOf = (value: unknown) => (Array.isArray(value) ? value : [])
 
-/** What a reply carries, in the one way in which screens know it: see `operation.ts`. */
+/** The content of a reply in the form that screens expect: see `operation.ts`. */
 export function readContent(content: unknown, gives?: Operation<unknown, unknown, unknown>['gives']) {
   const read = tidy(content)
   if (gives === 'list') return rowsOf(read)

@@ -1,8 +1,8 @@
-/** Brings a stored file. Its address may come from outside: only those of the web count as one. */
+/** Fetches a stored file. Its address may come from outside, so only web addresses are fetched. */
 export async function download(address: string) {
   if (!/^https?:$/.test(new URL(address, location.href).protocol)) throw new Error(`no web address: ${address}`)
   const reply = await fetch(address, {
-    // as the back-end's files have always been asked for
+    // the back-end expects this header for files, too
     headers: { accept: 'application/json' },
     signal: AbortSignal.timeout(60_000),
   })
@@ -10,7 +10,7 @@ export async function download(address: string) {
   return reply.blob()
 }
 
-/** What a stored file is called. */
+/** The name of a stored file, from its address. */
 export function nameOfFile(address: string) {
   const name = address
     .replace(/[?#].*/, '')
@@ -19,7 +19,7 @@ export function nameOfFile(address: string) {
   try {
     return decodeURIComponent(name)
   } catch {
-    // a percent sign of its own
+    // the name holds a percent sign that encodes nothing
     return name
   }
 }

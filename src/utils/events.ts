@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
 
-/** What has changed somewhere in the app, named after the list that shows it. */
+/** Something has changed somewhere in the app. Most events are named after the list that shows the change. */
 export type AppEvent =
   | 'LineRefreshData'
   | 'ListRefreshOrderData'
@@ -80,13 +80,13 @@ type Listener = () => unknown
 
 const listeners = new Map<AppEvent, Set<Listener>>()
 
-/** Listens until the screen that asked is closed. */
+/** Listens to an event until the screen is closed. */
 export function on(event: AppEvent, listener: Listener) {
   const all = listeners.get(event) ?? new Set()
   listeners.set(event, all.add(listener))
   onScopeDispose(() => all.delete(listener))
 }
 
-/** Tells the screens that show what has changed. Ends when they have read it again, or failed to. */
+/** Tells the screens what has changed. Resolves when all of them have read it again, or failed to. */
 export const raise = (...events: AppEvent[]) =>
   Promise.allSettled(events.flatMap(event => [...(listeners.get(event) ?? [])].map(listener => listener())))

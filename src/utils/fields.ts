@@ -1,4 +1,4 @@
-/** Sets some fields of a record. Unlike `Object.assign`, it takes only fields that the record has. */
+/** Sets fields of a record. Unlike `Object.assign`, it takes only fields that the record has. */
 export function assign<T extends object>(record: T, ...fields: (Partial<NoInfer<T>> | undefined | false)[]): T {
   // eslint-disable-next-line no-restricted-syntax
   return Object.assign(record, ...fields)

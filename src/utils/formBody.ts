@@ -5,8 +5,8 @@ function text(value: unknown): string {
 const isMissing = (value: unknown) => value === null || value === undefined || value === 'null'
 
 /**
- * The fields under the names that the back-end reads. Records in a list go as `vehicles[0].driverId`, and one that is
- * missing keeps its number free. An empty list is a field that says so: who has no records sends no list.
+ * A field as the back-end reads it. Records in a list become fields such as `vehicles[0].driverId`; a missing record
+ * keeps its number free. An empty list is sent as an empty field.
  */
 function named(name: string, value: unknown): [name: string, text: string][] {
   if (isMissing(value)) return []
@@ -19,8 +19,8 @@ function named(name: string, value: unknown): [name: string, text: string][] {
 }
 
 /**
- * The form body that the back-end reads: every field between two delimiter lines of its own. A field
- * without a value is left out. The boundary is XXX unless a value holds it.
+ * The form body that the back-end reads: each field stands between two delimiter lines of its own. Fields without a
+ * value are left out. The boundary is XXX, unless a value contains it.
  */
 export function formBody(fields: object): { boundary: string; body: string } {
   const parts = Object.entries(fields).flatMap(([name, value]) => named(name, value))

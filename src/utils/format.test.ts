@@ -33,13 +33,13 @@ test.each([
 test.each([
   ['of 25 hours', new Date(2026, 9, 25, 12), '2026-10-25 23:30:00', '今天'],
   ['of 23 hours', new Date(2026, 2, 29, 12), '2026-03-30 00:30:00', '03-30'],
-])('a day %s ends at its own midnight', (_, now, moment, day) => {
+])('"today" ends at midnight on a day %s', (_, now, moment, day) => {
   vi.stubEnv('TZ', 'Europe/Berlin')
   vi.setSystemTime(now)
   expect(formatDateYd(moment)).toBe(day)
 })
 
-test('moments are written with two digits each', () => {
+test('months, days, hours and minutes are written with two digits', () => {
   expect(formatDateHm('2026-03-05 09:07:02')).toBe('09:07')
   expect(getNowTime()).toBe('2026-03-05 09:05')
   expect(getDateStr('2026-3-5 9:7:2')).toBe('2026-03-05 09:07')
@@ -47,7 +47,7 @@ test('moments are written with two digits each', () => {
   expect(getDateStr(undefined)).toBe('')
 })
 
-test('a moment is reached with its own minute', () => {
+test('a moment is reached when its minute begins', () => {
   expect(comparDate('2026-03-05 09:05')).toBe(true)
   expect(comparDate('2026-03-05 09:06')).toBe(false)
   expect(comparDate('')).toBe(false)
@@ -80,7 +80,7 @@ test.each([
   ['-1234567', '-1,234,567.00'],
 ])('a balance of %s is written %s', (balance, text) => expect(formatBalance(balance)).toBe(text))
 
-test('codes and words find each other, whatever their type', () => {
+test('a code is found by its word, and a word by its code, as text or number', () => {
   const rows = [
     { id: '5', name: '五' },
     { id: '0', name: '零' },

@@ -2,27 +2,27 @@ import dayjs from 'dayjs'
 import { same } from './codes'
 
 /*
- * How dates, numbers and codes are written. Moments travel as local time, YYYY-MM-DD HH:mm:ss. What is missing is
- * written as nothing or as two dashes, never as "undefined".
+ * How dates, numbers and codes are written. Moments travel as local time, YYYY-MM-DD HH:mm:ss. Missing values are
+ * written as empty text or two dashes, never as "undefined".
  */
 
 /** Hours and minutes of a moment. */
 export const formatDateHm = (moment = '') => (moment.split(' ')[1] ?? '').split(':').slice(0, 2).join(':')
 
-/** The day as lists show it: 今天, the month and day, or with the year where it is another one. */
+/** The day of a moment in lists: 今天, the month and day, or the whole date in another year. */
 export function formatDateYd(moment?: string) {
   if (!moment) return ''
   const midnight = dayjs().startOf('day')
-  // the next midnight by the calendar: a day of a clock change hasn't 24 hours
+  // the next midnight by the calendar: a day on which the clocks change doesn't have 24 hours
   if (dayjs(moment) > midnight && dayjs(moment) <= midnight.add(1, 'day')) return '今天'
   const [year, ...rest] = moment.split(' ')[0].split('-')
   return Number(year) === dayjs().year() ? rest.join('-') : [year, ...rest].join('-')
 }
 
-/** The day and the time of what a user is told. */
+/** The day and time of a message or notice. */
 export const formatNewsTime = (moment?: string) => `${formatDateYd(moment)} ${formatDateHm(moment)}`
 
-/** A day written as YYYYMMDD, as services read it on documents; empty for any other text. */
+/** A day that a service has read on a document as YYYYMMDD, written with dashes; empty for any other text. */
 export const readDay = (day?: string | number) =>
   /^\d{8}$/.test(String(day)) ? String(day).replace(/(....)(..)(..)/, '$1-$2-$3') : ''
 
@@ -30,52 +30,52 @@ export const formatTime = (date: Date) => dayjs(date).format('YYYY-MM-DD HH:mm:s
 export const getNowFullTime = () => formatTime(new Date())
 export const getNowTime = () => dayjs().format('YYYY-MM-DD HH:mm')
 
-/** A moment from the back-end to the minute, or to the second where the form says so; empty without one. */
+/** A moment from the back-end, to the minute or, if the form says so, to the second; empty if it is missing. */
 export const getDateStr = (moment?: string | null, form = 'yymmddhhmm') =>
   moment ? dayjs(moment).format(form === 'yymmddhhmmss' ? 'YYYY-MM-DD HH:mm:ss' : 'YYYY-MM-DD HH:mm') : ''
 
 export const getMonthOneDay = (date: Date) => dayjs(date).startOf('month').format('YYYY-MM-DD')
 export const getMonthLastDay = (date: Date) => dayjs(date).endOf('month').format('YYYY-MM-DD')
 
-/** The days from Monday to Sunday around a date, or some weeks before. */
+/** The days from Monday to Sunday around a date, or of a number of weeks before it. */
 export function weekOf(date: Date, before = 0) {
   const monday = dayjs(date).subtract(((dayjs(date).day() + 6) % 7) + 7 * before, 'day')
   return { startTime: monday.format('YYYY-MM-DD'), endTime: monday.add(6, 'day').format('YYYY-MM-DD') }
 }
 
-/** Whether a moment lies before another one, however exactly each is written. */
+/** Whether a moment lies before another one. Either may be written with or without its time. */
 export const isBefore = (moment: string, other: string) => dayjs(moment).isBefore(other)
 
-/** Whether a moment to the minute, or to the second, has been reached. */
+/** Whether a moment has been reached, compared by the minute. */
 export const comparDate = (moment: string) => dayjs().startOf('minute') >= dayjs(moment)
 export const comparFullDate = (moment: string) => dayjs() >= dayjs(moment)
 
 const byThousands = (whole: string) => whole.replace(/\B(?=(\d{3})+$)/g, ',')
 
-/** An amount with two decimals and its thousands parted by commas. */
+/** An amount with two decimals and commas between its thousands. */
 export function formatMoney(amount?: number | string | null) {
   const number = parseFloat(String(amount ?? '')) || 0
   const [whole, decimals] = number.toFixed(2).split('.')
   return `${byThousands(whole)}.${decimals}`
 }
 
-/** The balance of an account: the same, but its decimals stand as they come. */
+/** The balance of an account, with commas between its thousands. It keeps the decimals that it comes with. */
 export function formatBalance(balance?: number | string | null) {
   const [whole, decimals] = String(balance || 0).split('.')
   return `${byThousands(whole)}.${decimals || '00'}`
 }
 
-/** An amount as rows and details show it: two dashes where there is none, or 0. */
+/** An amount in rows and details: two dashes if it is missing or 0. */
 export const amountOrDash = (amount?: number | string | null) => (amount && Number(amount) ? amount : '--')
 
-/** A text or number as details show it: two dashes where it is missing. */
+/** A text or number in details: two dashes if it is missing. */
 export const textOrDash = (value?: string | number | null) =>
   value === undefined || value === null || value === '' ? '--' : value
 
-/** A label with what it stands for: "承运方：蓉通物流", or "承运方：--". */
+/** A label and its value: "承运方：蓉通物流", or "承运方：--". */
 export const labelled = (label: string, value?: string | number | null) => `${label}：${textOrDash(value)}`
 
-/** One 0 in front of a text that is too short. */
+/** Puts one 0 before a text that is too short. */
 export const zeroFill = (text: string | number, length: number) =>
   String(text).length < length ? `0${text}` : String(text)
 
@@ -84,7 +84,7 @@ interface Row {
   name: string
 }
 
-/** The word for a code, and the code for a word: empty where the list has none. */
+/** The word for a code, and below it the code for a word: empty if the list has none. */
 export const showChooseName = (rows: Row[], id: unknown) => rows.find(row => same(row.id, id))?.name ?? ''
 export const showChooseId = <T extends Row>(rows: T[], name: string): T['id'] | '' =>
   rows.find(row => row.name === name)?.id ?? ''

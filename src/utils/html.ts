@@ -1,8 +1,6 @@
-/*
- * Text that a server or a person wrote as HTML. All of it goes through here before it is shown.
- */
+/* Cleans text that a server or a person has written as HTML. Every such text goes through here before it is shown. */
 
-/** Removes whatever could act, reach out of its place or lead out of the app, and leaves the look. */
+/** Removes everything that could run, cover other parts of the screen or lead out of the app. The look stays. */
 export async function cleanHtml(html: string): Promise<string> {
   const { default: purify } = await import('dompurify')
   return purify.sanitize(html, {

@@ -6,7 +6,7 @@ import { same } from './codes'
 import { CallFailed, needed } from './request'
 import { forgetUser, session } from './session'
 
-/** Reads the user afresh. A reply that belongs to a former login is dropped. */
+/** Reads the user afresh. A reply to an earlier login is dropped. */
 export async function refreshUserInfo() {
   const token = storage.get('token')
   session.userFailed = false
@@ -21,8 +21,8 @@ export async function refreshUserInfo() {
 }
 
 /**
- * Whether a password opens an account, told by logging in: that is how to find out what became of a registration or a
- * new password whose reply was lost. Gives the login's token, or nothing when the back-end refuses.
+ * Logs in with a password, to find out whether it is valid: after a registration or a new password whose reply was
+ * lost. Gives the login's token, or undefined if the back-end refuses.
  */
 export async function loginWith(mobile: string, password: string) {
   const asked = {
@@ -42,7 +42,7 @@ export async function loginWith(mobile: string, password: string) {
   }
 }
 
-/** Takes up a new login. Nobody is known until its user has come, so that nothing is sent with a former one's ids. */
+/** Starts a new login. The old user is forgotten first, so that nothing is sent with their ids. */
 export async function takeLogin(token: string) {
   forgetUser()
   storage.set('token', token)
@@ -51,24 +51,24 @@ export async function takeLogin(token: string) {
   storage.set('isFirst', true)
 }
 
-/** After a login: the pick-up plan that an expired login left pending, or else the home tab. */
+/** Goes on after a login: to the pick-up plan that an expired login left pending, or else to the home tab. */
 export async function leadOn() {
   const id = storage.get('appointmentId')
   if (!id) await switchTab('pages/tabbar/home/index')
   else if (await replace('reservationQueue/pages/appointment_schedule/index', { id })) storage.remove('appointmentId')
 }
 
-/** The last end of a duty, on its way to the back-end. */
+/** The call that ends the last duty; it may still be on its way. */
 let release: Promise<unknown> | undefined
 
-/** Ends the duty at a loading site, if there is one, and lets it reach the back-end. A release that fails isn't tried again. */
+/** Ends the duty at a loading site, if there is one, and waits for the answer. A failed call isn't repeated. */
 export async function releaseDuty(id = storage.get('addressId')) {
   if (same(id, storage.get('addressId'))) storage.remove('addressId')
   if (id) release = api.watchQuit({ id }).catch(() => {})
   await release
 }
 
-/** Nobody is logged in on this phone any more. */
+/** Removes the login and all that belongs to it from this phone. */
 export function clearSession() {
   storage.remove('token', 'companyType', 'serviceTelephone', 'isFirst', 'userId', 'hasSites')
   forgetUser()
@@ -81,11 +81,11 @@ export async function signOut() {
   clearSession()
 }
 
-/** Offers the login to a visitor who has asked for something that needs one. */
+/** Offers the login to a visitor who has tapped something that needs one. */
 export async function showNoLoginModel() {
   const yes = await confirm({ title: '温馨提示', text: '登录体验完整功能，是否登录？', yes: '去登录', no: '暂不登录' })
   if (yes) void open('pages/index/index')
 }
 
-/** Does what needs a login, or offers the login to a visitor. */
+/** Runs an action that needs a login; a visitor is offered the login instead. */
 export const withLogin = async (act: () => unknown) => (session.loggedIn ? act() : showNoLoginModel())

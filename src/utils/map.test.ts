@@ -6,7 +6,7 @@ const point = { longitude: 106.6, latitude: 29.6 }
 const answer = (json: unknown) => vi.stubGlobal('fetch', async () => Response.json(json))
 afterEach(() => vi.unstubAllGlobals())
 
-test('what the map service does not know comes as empty lists, and is empty text', async () => {
+test('the empty lists that the map service sends for unknown parts become empty text', async () => {
   const addressComponent = { adcode: '500105', township: '寸滩街道', streetNumber: { number: [] } }
   answer({ regeocode: { formatted_address: '重庆市江北区寸滩街道', addressComponent } })
   expect(await placeAt(point)).toEqual({
@@ -38,7 +38,7 @@ test('what the map service does not know comes as empty lists, and is empty text
 test.each([
   ['is out of reach', () => vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no network')))],
   ['refuses', () => answer({ status: '0', info: 'INVALID_USER_KEY' })],
-])('a map service that %s stops a choice, and nothing else', async (_, set) => {
+])('when the map service %s, choosing a place fails, and only that', async (_, set) => {
   set()
   await expect(placeAt(point)).rejects.toThrow()
   await expect(findPlaces('加油')).rejects.toThrow()
@@ -49,6 +49,6 @@ test.each([
   [30, 120.5, 48.2027],
   [30.1, 120.1, 14.723],
   [30, 120.01, 0.9641],
-])('from 30, 120 it is to %d, %d as far as over the ground', (latitude, longitude, way) => {
+])('the distance from 30, 120 to %d, %d is measured over the ground', (latitude, longitude, way) => {
   expect(kilometres({ latitude: 30, longitude: 120 }, { latitude, longitude })).toBe(way)
 })

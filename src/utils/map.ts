@@ -6,7 +6,7 @@ import { same } from './codes'
 import { config } from './config'
 import { CallFailed } from './request'
 
-/** What the map service knows of a point. A part that it doesn't know comes as an empty list. */
+/** What the map service knows about a point. Unknown parts are empty lists. */
 export interface Regeocode {
   formatted_address: string | []
   addressComponent: {
@@ -18,7 +18,7 @@ export interface Regeocode {
     township?: string | []
     streetNumber?: { street?: string | []; number?: string | [] }
   }
-  /** The grounds on which it lies. */
+  /** The named areas in which the point lies: a plant, a park, an estate. */
   aois?: { name?: string | [] }[]
 }
 
@@ -29,7 +29,7 @@ async function ask<Answer>(path: string, query: Record<string, string>): Promise
     const answer = await response.json()
     if (!same(answer.status, 0)) return answer
   } catch {
-    // as good as a refusal
+    // no answer counts as a refusal
   }
   throw new CallFailed('地图服务没有响应')
 }
@@ -39,14 +39,14 @@ const textOf = (part: unknown) => (typeof part === 'string' ? part : '')
 const askAbout = ({ longitude, latitude }: Position, more?: { extensions: 'all' }) =>
   ask<{ regeocode: Regeocode }>('/v3/geocode/regeo', { ...more, location: `${longitude},${latitude}` })
 
-/** What the map service tells of a point; nothing when it doesn't answer. */
+/** What the map service knows about a point; undefined if it doesn't answer. */
 export const regeocode = (...about: Parameters<typeof askAbout>) =>
   askAbout(...about).then(
     answer => answer.regeocode,
     () => undefined,
   )
 
-/** The place at a point. Rejects when the map service doesn't answer, and leaves it to the screen to say so. */
+/** The place at a point. Rejects if the map service doesn't answer; the screen tells the user. */
 export async function placeAt(point: Position): Promise<ChosenPlace> {
   const { formatted_address, addressComponent } = (await askAbout(point)).regeocode ?? {}
   const { adcode, district, township, streetNumber } = addressComponent ?? {}
@@ -64,7 +64,7 @@ export interface FoundPlace extends Position {
   name: string
   cityname: string
   address: string
-  /** The code of its district. */
+  /** The code of the district. */
   adcode: string
 }
 
@@ -93,7 +93,7 @@ export async function findPlaces(keywords: string): Promise<FoundPlace[]> {
 /** All kinds of stations for fuel and gas. */
 const stationTypes = '010100|010101|010102|010103|010104|010105|010107|010108|010109|010110|010111|010112|010200|010300'
 
-/** The stations around a point with these words in their name, by pages. Rejects as `placeAt` does. */
+/** A page of the stations around a point with these words in their name. Rejects as `placeAt` does. */
 export async function stationsAround(
   { longitude, latitude }: Position,
   keywords: string,
@@ -123,7 +123,7 @@ export async function stationsAround(
   })
 }
 
-/** The grounds on which a point lies, or else its address for a name; its province stands for the city. */
+/** The named area in which a point lies, or else its address. `cityname` is the province. */
 export async function groundsAt(point: Position): Promise<FoundPlace | undefined> {
   const { addressComponent, aois, formatted_address } = (await askAbout(point, { extensions: 'all' })).regeocode ?? {}
   if (!addressComponent) return
@@ -137,7 +137,7 @@ export async function groundsAt(point: Position): Promise<FoundPlace | undefined
   }
 }
 
-/** The middle of a city or district. */
+/** The centre of a city or district. */
 export async function middleOf(code: unknown): Promise<Position | undefined> {
   const { districts } = await ask<{ districts: { center?: unknown }[] }>('/v3/config/district', {
     keywords: String(code),
@@ -145,7 +145,7 @@ export async function middleOf(code: unknown): Promise<Position | undefined> {
   return pointOf(districts?.[0]?.center)
 }
 
-/** How far two points lie from each other, over the ground. */
+/** The distance of two points over the ground. */
 export function kilometres(a: Position, b: Position) {
   const radians = (degrees: number) => (degrees * Math.PI) / 180
   const half = (from: number, to: number) => Math.sin(radians(from - to) / 2) ** 2

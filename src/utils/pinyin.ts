@@ -1,7 +1,7 @@
-/** What a sign reads: the converter looks through its whole table for each one. */
+/** The reading of each character so far: the converter searches its whole table for each one. */
 const readings = new Map<string, string>()
 
-/** The converter to full pinyin, each syllable with a capital: 重庆 is ZhongQing. Loaded on use. */
+/** Loads the converter to full pinyin, in which each syllable has a capital: 重庆 is ZhongQing. */
 async function loadPinyin() {
   const { default: pinyin } = await import('js-pinyin')
   pinyin.setOptions({ checkPolyphone: false, charCase: 0 })
@@ -19,7 +19,7 @@ export interface LetterGroup<T> {
   list: T[]
 }
 
-/** Records under the first letter of their names, in order. 重庆 stands under C. */
+/** Records grouped by the first letter of their names, in order. 重庆 stands under C. */
 export async function groupByLetter<T extends { name: string }>(records: T[]): Promise<LetterGroup<T>[]> {
   const toPinyin = await loadPinyin()
   const groups: LetterGroup<T>[] = []

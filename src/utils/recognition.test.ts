@@ -7,7 +7,7 @@ import { baiduDiscern, type DocumentKind, readIdNumber } from './recognition'
 
 const sample = (name: string) => readFileSync(`tests/samples/${name}.jpg`)
 
-/** The services themselves answer, to exactly what the phone sends. */
+/** The requests as the phone sends them. The local recognition services answer them. */
 const sent: { type: string | null; authorization: string | null; fields: object }[] = []
 vi.stubGlobal('fetch', async (path: string, { method = '', headers, body }: RequestInit) => {
   const head = new Headers(headers)
@@ -23,9 +23,9 @@ interface Case {
   name: string
   kind: DocumentKind
   front?: boolean
-  /** What the service calls the picture. */
+  /** The field in which the picture is sent. */
   picture: string
-  /** What else it is sent: as JSON where it is a side of the document, else as a form. */
+  /** Its other fields: sent as JSON for a side of a document, else as a form. */
   others: Record<string, string>
   read: object
 }
@@ -77,12 +77,12 @@ test.each<Case>([
   })
 })
 
-test('the profile has a reader of its own for the number of an identity card', async () => {
+test('the profile reads the number of an identity card with a service of its own', async () => {
   expect(await readIdNumber(new Blob([sample('idcard-front')]))).toBe('500112198003120015')
   expect(await readIdNumber(new Blob([sample('idcard-back')]))).toBeUndefined()
 })
 
-test('a service that cannot be reached has read nothing', async () => {
+test('a service that cannot be reached gives no fields', async () => {
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
   expect(await baiduDiscern(new Blob([sample('idcard-front')]), 'idcard')).toEqual({})
 })

@@ -3,13 +3,13 @@ import { readBase64 } from '@/phone/photos'
 import { config } from './config'
 
 /*
- * Reads documents from their photos. Each kind has an outside service of its own; what it finds fills the
- * fields of a form, and the user can change it.
+ * Reads documents from their photos, with an outside service for each kind. The fields that it finds fill a form, and
+ * the user can change them.
  */
 
 const timeOut = 60_000
 
-/** What the forms take from each service's answer. */
+/** What the forms take from the answer of each service. */
 export interface Recognised {
   idcard: { name?: string; num?: string; sex?: string; start_date?: string; end_date?: string }
   driving_license: {
@@ -85,8 +85,7 @@ async function ask(url: string, fields: Record<string, string>, json = false, he
 }
 
 /**
- * What the service reads on the photo of a document. A service that can't be reached has read nothing, and
- * the user types the fields.
+ * What the service reads on the photo of a document. Without an answer nothing is read, and the user types the fields.
  */
 export async function baiduDiscern<Kind extends DocumentKind>(
   photo: Blob,
@@ -105,7 +104,7 @@ export async function baiduDiscern<Kind extends DocumentKind>(
   }
 }
 
-/** The number on the front of an identity card, if the profile's own reader finds it. */
+/** The number on the front of an identity card, if the profile's own service finds it. */
 export async function readIdNumber(photo: Blob): Promise<string | undefined> {
   const { url, token } = config.idcardReader
   const read = async () =>

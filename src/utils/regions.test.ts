@@ -30,7 +30,7 @@ test.each([
 test.each([
   ['510107', ['四川省', '成都市', '武侯区']],
   ['510100', ['四川省', '成都市']],
-  // cities without districts of their own stand for them
+  // cities without districts are their own district
   ['441900', ['广东省', '东莞市', '东莞市']],
   ['620200', ['甘肃省', '嘉峪关市', '嘉峪关市']],
   ['123', []],

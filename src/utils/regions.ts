@@ -1,8 +1,6 @@
 import { same } from './codes'
 
-/*
- * Provinces, cities and districts. The table of their codes is loaded when the first screen asks for it.
- */
+/* Provinces, cities and districts. The table of their codes is loaded when the first screen needs it. */
 
 export interface Region {
   code: string
@@ -12,17 +10,17 @@ export interface Region {
 
 export const loadRegions = async (): Promise<Region[]> => (await import('./data/region-tree.json')).default
 
-/** Second-level entries that are no city, but a heading over the districts of their province. */
+/** Entries on the level of cities that are only headings over the districts of their province. */
 const headings = ['市辖区', '县', '省直辖县级行政区划', '自治区直辖县级行政区划']
 export const isHeading = (city?: string) => !!city && headings.includes(city)
 
-/** The districts of a city. Some cities have none with a code of their own: they stand for their district. */
+/** The districts of a city. A city without districts is its own district. */
 export function districtsOf(city: Region): Region[] {
   const districts = city.children?.filter(({ code }) => code.length === 6) ?? []
   return districts.length ? districts : [{ code: city.code, name: city.name }]
 }
 
-/** A short place text ("四川省,成都市,武侯区") as one line, with the province if wanted. */
+/** A place such as "四川省,成都市,武侯区" in one short line, with or without the province. */
 export function oncityNam(text = '', withProvince?: boolean | null) {
   const [province, city, district, ...more] = text.split(',')
   if (!text || more.length) return ''
@@ -33,7 +31,7 @@ export function oncityNam(text = '', withProvince?: boolean | null) {
   return (withProvince === false && province.includes('省') ? place : province + place).replace('市辖区', '')
 }
 
-/** The same with the city always named. */
+/** The same, always with the city. */
 export function oncityStr(text = '') {
   const [province, city, district = '', ...more] = text.split(',')
   if (!text || more.length) return ''
@@ -41,7 +39,7 @@ export function oncityStr(text = '') {
   return province + (isHeading(city) ? '' : city) + (district === city ? '' : district)
 }
 
-/** Province and city, or the district where the city is only a heading, for a full address line. */
+/** Province and city for a full address line, or province and district where the city is only a heading. */
 export async function districtFilter(districtCode: unknown, provinceCode: unknown, cityCode: unknown) {
   const find = (regions: Region[] | undefined, code: unknown) => regions?.find(region => same(region.code, code))
   const province = find(await loadRegions(), provinceCode)
@@ -61,8 +59,7 @@ export interface Area {
 }
 
 /**
- * The area of a district. One that the table lacks keeps its code, without a name: its province and city are found by
- * the first digits.
+ * The area of a district. An unknown district keeps its code, without a name; its first digits tell province and city.
  */
 export async function areaOf(code: unknown): Promise<Area> {
   const district = String(code ?? '')
@@ -86,8 +83,8 @@ export async function areaOf(code: unknown): Promise<Area> {
 }
 
 /**
- * The codes and names from the province down to this district or city. A district has three, as has a city
- * that stands for its district; a code that the table lacks has none.
+ * The codes and names from the province down to this district or city. There are three for a district and for a city
+ * that is its own district, and none for an unknown code.
  */
 export async function getAreaCode(code: unknown): Promise<{ codes: string[]; names: string[] }> {
   const path = (...regions: Region[]) => ({ codes: regions.map(r => r.code), names: regions.map(r => r.name) })

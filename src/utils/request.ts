@@ -9,22 +9,22 @@ import { formBody } from './formBody'
 import { sendFile } from './sendFile'
 import { forgetUser } from './session'
 
-/** A call that failed. The user has been told why; `content` is what the back-end sent along. */
+/** A call that failed, after the user was told why. `content` is what the back-end sent along. */
 export class CallFailed extends Error {
   override name = 'CallFailed'
   constructor(
     message: string,
     readonly content?: unknown,
-    /** False when no answer came, so that nobody knows whether the call took effect. */
+    /** False if no answer came: then the call may have taken effect. */
     readonly answered = true,
-    /** The app is about to start anew: nothing else needs to be said. */
+    /** The app is about to start anew, and needs no further message. */
     readonly restarts = false,
   ) {
     super(message)
   }
 }
 
-/** Whoever made a failed call has stopped after telling the user: nothing is left to report. */
+/** Whether the user already knows of an error: they were told, or have cancelled the action themselves. */
 export const wasTold = (error: unknown) =>
   error instanceof CallFailed || (error instanceof DOMException && error.name === 'AbortError')
 
@@ -36,7 +36,7 @@ interface Envelope {
 }
 
 declare global {
-  /** What the page has asked while the app was still loading. No reply: it has to be asked again. */
+  /** The first call of the page, sent while the app was still loading. Without a reply it is sent again. */
   var firstCall: { path: string; reply: Promise<Response | undefined> } | undefined
 }
 
@@ -49,14 +49,14 @@ function firstReply(path: string) {
 
 const busy = '服务器繁忙，请稍后再试'
 const timeOut = 60_000
-/** What a gateway answers when the back-end didn't, whatever it writes besides. */
+/** The statuses with which a gateway answers in place of the back-end. */
 const gaveUp = [502, 503, 504]
 const toRestart = 1500
 
-/** Besides the operations of the service table, a file can be posted: whoever uploads it tells the user of a failure. */
+/** An operation of the service table, or a file to post: after a failed file, the caller tells the user. */
 type Called = Pick<Operation<unknown, unknown, unknown>, 'path' | 'gives'> & { kind: 'form' | 'json' | 'file' }
 
-/** Calls one operation of the service table: resolves with the reply's content, or tells the user and rejects. */
+/** Calls an operation. Resolves with the reply's content, or tells the user and rejects. */
 export async function post(operation: Called, fields: object = {}) {
   const token = storage.get('token') ?? ''
   const isFile = operation.kind === 'file'
@@ -73,7 +73,8 @@ export async function post(operation: Called, fields: object = {}) {
           authorization: token,
         },
         body,
-        // what is sent on the way out, as the end of a duty, outlives the page; browsers allow that for little texts
+        // a call that is sent when the user leaves, such as the end of a duty, outlives the page; browsers allow that
+        // for short texts
         keepalive: document.hidden && body.length < 20_000,
         signal: AbortSignal.timeout(timeOut),
       })
@@ -86,7 +87,7 @@ export async function post(operation: Called, fields: object = {}) {
     if (!isFile) toast('网络连接失败', { icon: 'fail', time: 3500 })
     throw new CallFailed('网络连接失败', undefined, false)
   }
-  // some replies carry their envelope inside them
+  // some replies hold a second envelope in their body
   const { code, desc, content } = reply.body ?? reply
   if (same(reply.code, 200) && !same(code, -2)) return readContent(content, operation.gives)
 
@@ -95,11 +96,11 @@ export async function post(operation: Called, fields: object = {}) {
   if (!isFile || restarts) toast(message)
   if (same(reply.code, 401)) loginLost(token, operation.path, fields)
   else if (same(code, -2)) setTimeout(() => restart('pages/tabbar/home/index'), toRestart)
-  // what has no code isn't the back-end's answer: somebody on the way gave up
+  // a reply without a code isn't the back-end's: something on the way has answered
   throw new CallFailed(message, content, code !== undefined, restarts)
 }
 
-/** For a reply that nothing can go on without: an empty one is a failure. */
+/** Waits for a reply that the screen can't do without: an empty one is a failure. */
 export async function needed<T>(call: Promise<T | undefined>): Promise<T> {
   const content = await call
   if (content !== undefined) return content
@@ -117,12 +118,12 @@ function parse(answer: string): Envelope {
 }
 
 let lost: { token: string; plan?: string } | undefined
-/** The login whose loss has restarted the app last. */
+/** The token of the last lost login that has restarted the app. */
 let former: string | undefined
 
 /**
- * The back-end no longer knows this login: back to the welcome screen, once for all the calls that met it,
- * unless the user has logged in anew meanwhile. The next login opens the pick-up plan that was asked for.
+ * After a refusal of this login, opens the welcome screen, once for all calls that were refused. If the user has logged
+ * in anew meanwhile, nothing happens. The next login opens the pick-up plan that this one asked for.
  */
 function loginLost(token: string, path: string, fields: object) {
   const plan = path.includes('appointment') && 'id' in fields && fields.id ? String(fields.id) : undefined
@@ -140,7 +141,7 @@ function loginLost(token: string, path: string, fields: object) {
       forgetUser()
       void restart('pages/welcome/index')
     } else if (stored || token !== former) return
-    // a refusal that comes after the restart, too, tells which plan was asked for
+    // a refusal that comes after the restart still tells which plan was asked for
     if (mine.plan) storage.set('appointmentId', mine.plan)
   }, toRestart)
 }

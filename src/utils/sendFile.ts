@@ -1,6 +1,6 @@
 const patience = 60_000
 
-/** Posts a file. It ends when nothing has moved for a minute: on a weak signal a photo takes longer than that. */
+/** Posts a file. It fails when nothing has been sent for a minute, not when a weak signal makes it slow. */
 export function sendFile(url: string, token: string, fields: Record<string, string | File>) {
   const body = new FormData()
   for (const [name, value] of Object.entries(fields)) body.append(name, value)

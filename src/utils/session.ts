@@ -4,26 +4,26 @@ import { badges } from '@/phone/tabBadge'
 import type { User } from '@/records/user'
 import { same } from './codes'
 
-/** The app-wide data. */
+/** The data of the whole app. */
 export const session = reactive({
-  /** Somebody is logged in, whose record `userDe` may still be on its way. */
+  /** A user is logged in. Their record `userDe` may still be loading. */
   loggedIn: !!storage.get('token'),
   userDe: undefined as User | undefined,
-  /** The user was asked for last without an answer. */
+  /** The last try to load the user has failed. */
   userFailed: false,
   serviceTelephone: '',
-  /** Counts the logins, also those to another company: what was known of the former one is nobody's business. */
+  /** Grows with each login, another company's included. Screens drop the replies to an earlier one. */
   login: 0,
 })
 
-/** Whether the user may do what this code stands for. None until a user has come. */
+/** Whether the user has the right with this code. While the user is loading, they have none. */
 export const may = (code: string) => session.userDe?.permCodes?.includes(code) ?? false
 
-/** 0 platform staff, 1 shipper, 2 carrier, 3 driver; as stored, until the user has come. */
+/** 0 platform staff, 1 shipper, 2 carrier, 3 driver. While the user is loading, the stored type counts. */
 export const userType = () => session.userDe?.type ?? storage.get('companyType')
 export const isDriver = () => same(userType(), 3)
 
-/** Nobody is logged in any more. What is stored goes on its own way. */
+/** Ends the login in the app's data. What the phone stores stays. */
 export function forgetUser() {
   session.loggedIn = false
   session.login++

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { websocetObj } from './socket'
 
-/** A socket that its test opens and breaks. */
+/** A socket that the test opens and breaks. */
 class Line {
   static OPEN = 1
   static lines: Line[] = []
@@ -43,7 +43,7 @@ beforeEach(() => {
 })
 afterEach(() => websocetObj.stop())
 
-test('the heart beats while the line is open, and frames are handed on as they come', () => {
+test('an open socket sends a heartbeat, and hands frames on as they come', () => {
   const heard = listeners()
   websocetObj.sokcet('ws://a/7', heard)
   vi.advanceTimersByTime(59_000)
@@ -56,7 +56,7 @@ test('the heart beats while the line is open, and frames are handed on as they c
   expect(heard.message.mock.calls).toEqual([['{"type":"pick1"}']])
 })
 
-test('a dropped line is taken up again every five seconds, for as long as the phone lets it', () => {
+test('a dropped socket connects again after five seconds, however often it drops', () => {
   const heard = listeners()
   websocetObj.sokcet('ws://a/7', heard)
   last().open()
@@ -72,7 +72,7 @@ test('a dropped line is taken up again every five seconds, for as long as the ph
   expect(heard.open).toHaveBeenCalledTimes(2)
 })
 
-test('a line that nobody answers is given up after a minute, and tried again', () => {
+test('a connection without an answer is ended after a minute, and tried again', () => {
   websocetObj.sokcet('ws://a/7', listeners())
   vi.advanceTimersByTime(64_000)
   expect(Line.lines).toHaveLength(1)
@@ -80,7 +80,7 @@ test('a line that nobody answers is given up after a minute, and tried again', (
   expect(Line.lines).toHaveLength(2)
 })
 
-test('after five refused attempts it is given up', () => {
+test('after five refused attempts the socket stays closed', () => {
   const heard = listeners()
   websocetObj.sokcet('ws://a/7', heard)
   last().open()
@@ -93,7 +93,7 @@ test('after five refused attempts it is given up', () => {
   expect(heard.status).toHaveBeenCalledOnce()
 })
 
-test('a line that was replaced or stopped is silent', () => {
+test('a socket that was replaced or stopped reports nothing more', () => {
   const [first, second] = [listeners(), listeners()]
   websocetObj.sokcet('ws://a/7', first)
   last().open()

@@ -1,16 +1,16 @@
 /*
- * The one socket of the app: over it a driver with a queue ticket hears from the loading site. It comes back by
- * itself after a drop, for as long as the screen that opened it wants it.
+ * The one socket of the app: through it, the loading site tells a driver with a queue ticket about their turn. A
+ * dropped socket connects again, until the screen that has opened it stops it.
  */
 
 interface Status {
-  /** A dropped connection is being taken up again. */
+  /** A dropped socket is connecting again. */
   isShow: boolean
   messge?: string
 }
 
 interface Listeners {
-  /** Every frame that holds anything, as it came. */
+  /** Gets every frame that isn't empty, as it comes. */
   message: (text: string) => void
   status: (status: Status) => void
   open: (status: Status) => void
@@ -32,7 +32,7 @@ function drop() {
   former?.close()
 }
 
-/** Tells whether the phone has taken the request; the connection itself comes later. */
+/** Opens the socket. When the phone refuses it, nothing happens. */
 function connect(address: string, listeners: Listeners) {
   drop()
   let mine: WebSocket
@@ -52,7 +52,7 @@ function connect(address: string, listeners: Listeners) {
     heartbeat = setInterval(() => websocetObj.sendMsg('心跳ing'), heartbeatEvery)
   }
   mine.onmessage = ({ data }) => data && socket === mine && listeners.message(data)
-  // an error is followed by a close: the first of them begins the new attempts
+  // a close follows each error: the first of the two events starts the new attempts
   mine.onerror = mine.onclose = () => socket === mine && reconnect(address, listeners)
 }
 
@@ -68,18 +68,18 @@ function reconnect(address: string, listeners: Listeners) {
 }
 
 export const websocetObj = {
-  /** Connects, in place of any connection before. Everything that follows is told to the listeners. */
+  /** Connects, in place of any earlier socket, and reports to these listeners. */
   sokcet(address: string, listeners: Listeners) {
     clearInterval(retry)
     connect(address, listeners)
   },
 
-  /** Sends a text, if the connection is open. */
+  /** Sends a text if the socket is open. */
   sendMsg(text: string) {
     if (socket?.readyState === WebSocket.OPEN) socket.send(text)
   },
 
-  /** Ends the connection for good. */
+  /** Closes the socket for good. */
   stop() {
     clearInterval(retry)
     drop()

@@ -1,14 +1,12 @@
 export interface CodeRow {
   name: string
-  /** The code, as text; null or empty where the row means no choice. */
+  /** The code, as text; null or empty for "no choice". */
   id: string | null
 }
 
-/*
- * The fixed codes of the back-end with their words, in the order in which choosers and tabs show them.
- */
+/* The fixed codes of the back-end with their words, in the order of choosers and tabs. */
 
-/** Rows written as "word code", with commas between them. A word alone has an empty code. */
+/** Reads rows written as "word code", separated by commas. A word alone has an empty code. */
 const codes = (rows: string): CodeRow[] =>
   rows.split(', ').map(row => {
     const [name, id = ''] = row.split(' ')
@@ -53,9 +51,9 @@ export const goodStatus = codes(
 export const membership = codes('外协司机 2, 公司同事 1')
 /** Gender. */
 export const sexType = codes('女 0, 男 1')
-/** Licence valid for good. */
+/** Whether a licence is valid for good. */
 export const isEndless = codes('是 1, 否 0')
-/** Vehicle run under another firm's licence (挂靠). */
+/** Whether a vehicle runs under another firm's licence (挂靠). */
 export const isAttachDesc = codes('是 1, 否 0')
 /** Own or outsourced carrier. */
 export const relationList = codes('外协载具 2, 自有载具 1')

@@ -14,11 +14,11 @@ vi.mock('@/phone/stack', () => ({ restart: vi.fn() }))
 const photo = { file: new File(['a photo'], 'a.jpg', { type: 'image/jpeg' }), url: 'blob:a' }
 const stored = { id: '7', name: '7-a.jpg', fileServerUrl: '/file/stored/' }
 const sent = vi.fn<(path: string, token: string, body: FormData) => void>()
-/** What the back-end answers; nothing when the connection is lost. */
+/** The back-end's answer; undefined when the connection is lost. */
 let answer: object | string | undefined
 const calls: Call[] = []
 
-/** The browser's call, which answers at once unless the test holds it. */
+/** A request of the browser, which gets its answer at once unless the test holds it. */
 class Call {
   static held = false
   status = 200
@@ -61,7 +61,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-/** Stands in for the phone's picker. */
+/** Replaces the phone's picker: the user picks a file, or cancels. */
 function picker(event: 'change' | 'cancel') {
   return vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
     Object.defineProperty(this, 'files', { value: [photo.file] })
@@ -102,7 +102,7 @@ test.each([
   expect(questions).toMatchObject([{ title: '提示', text: '上传失败' }])
 })
 
-test('a login that has ended leads to the welcome screen, and is no failed upload', async () => {
+test('an upload with an expired login leads to the welcome screen, without a dialog', async () => {
   answer = { code: '401', desc: '登录已失效' }
   await expect(uploadImage(photo)).rejects.toThrow('登录已失效')
   expect(questions).toEqual([])
@@ -111,7 +111,7 @@ test('a login that has ended leads to the welcome screen, and is no failed uploa
   expect(restart).toHaveBeenCalledWith('pages/welcome/index')
 })
 
-test('a slow upload goes on as long as something moves', async () => {
+test('a slow upload goes on as long as data is sent', async () => {
   Call.held = true
   const uploading = uploadImage(photo)
   for (let n = 0; n < 4; n++) {
@@ -126,14 +126,14 @@ test('a slow upload goes on as long as something moves', async () => {
   await expect(stuck).rejects.toThrow('上传失败')
 })
 
-test('a visitor is offered the login, and nothing is sent', async () => {
+test('a visitor who uploads is offered the login, and nothing is sent', async () => {
   storage.remove('token')
   await expect(uploadImage(photo)).rejects.toBeInstanceOf(CallFailed)
   expect(questions).toMatchObject([{ yes: '去登录', no: '暂不登录' }])
   expect(sent).not.toHaveBeenCalled()
 })
 
-test('a photo is picked and goes up at once; nothing follows when none was picked', async () => {
+test('a picked photo is uploaded at once; a cancelled pick does nothing', async () => {
   picker('change')
   expect(await takephotoAndUp()).toMatchObject({ photo: { file: photo.file }, stored })
   expect(storage.get('IsPreview')).toBe(true)
@@ -154,7 +154,7 @@ test.each([
   expect((clicked.mock.contexts[0] as HTMLInputElement).hasAttribute('capture')).toBe(camera)
 })
 
-test('a field photo tells when, where and by whom it was uploaded', () => {
+test('the watermark of a field photo tells when, where and by whom it was uploaded', () => {
   session.userDe = { companyName: '蓉通物流', name: '张建国', mobile: '13800000004' } as User
   const position = { longitude: 106.5, latitude: 29.603 }
   expect(getWaterInfo(position, '重庆市渝北区金龙路88号')).toEqual([

@@ -11,7 +11,7 @@ import { session } from './session'
 
 const ownUse = '仅供Quarvel使用'
 
-/** Sends a file with its watermark text. A failure shows a dialog, and rejects. */
+/** Uploads a file with its watermark text. After a failure it shows a dialog and rejects. */
 async function upload(path: string, { file }: Picked, text: string, shown: string): Promise<UploadedFile> {
   if (!storage.get('token')) {
     void showNoLoginModel()
@@ -27,26 +27,26 @@ async function upload(path: string, { file }: Picked, text: string, shown: strin
   throw new CallFailed('上传失败')
 }
 
-/** A photo from the field, with lines that tell when, where and by whom. */
+/** Uploads a photo from the field. The lines of its watermark tell when, where and by whom. */
 export const uploadImage = (photo: Picked, lines: string[] = []) =>
   upload('/file/imageWatermarkUpload', photo, lines.join(','), '图片上传中.....')
 
-/** Any other photo, marked for use by this platform alone. */
+/** Uploads any other photo, marked as for use by this platform only. */
 export const uploadImages = (photo: Picked) => upload('/file/imageWatermarkUpload', photo, ownUse, '图片上传中.....')
 
-/** The photo of a document. */
+/** Uploads the photo of a document. */
 export const uploadPaper = (photo: Picked) => upload('/file/imageWatermarkUpload', photo, ownUse, '正在上传')
 
-/** Takes or picks a photo of a document, and stores it. */
+/** Lets the user take or pick the photo of a document, and uploads it. */
 export async function takephotoAndUp() {
   const photo = await chooseImage()
   return { photo, stored: await uploadPaper(photo) }
 }
 
-/** A document, a video or a signature, without a watermark. */
+/** Uploads a document, a video or a signature, without a watermark. */
 export const uploadFile = (file: Picked) => upload('/file/add', file, '', '文件上传中.....')
 
-/** The watermark of a field photo: when, where and by whom it was uploaded. */
+/** The lines of a field photo's watermark: when, where and by whom it was uploaded. */
 export function getWaterInfo(position?: Position, address?: string) {
   const { companyName, name, mobile } = session.userDe ?? {}
   const user = [companyName, name].filter(Boolean).join('-')
@@ -58,7 +58,7 @@ export function getWaterInfo(position?: Position, address?: string) {
   ]
 }
 
-/** The address at a position, as the map service tells it; empty when it tells none. */
+/** The address at a position, from the map service; empty if it doesn't answer. */
 export async function addressAt(position: Position): Promise<string> {
   return String((await regeocode(position))?.formatted_address ?? '')
 }

@@ -57,7 +57,7 @@ test.each([
   expect(fails.filter(value => !validator(value))).toEqual([])
 })
 
-test('the first fault of a form, with the time that its rule names', () => {
+test('a form shows its first fault, for as long as the rule says', () => {
   const checks = [
     required<{ name: string; mobile: string }>('name', '请输入姓名'),
     valid<{ name: string; mobile: string }>('mobile', telphone('法人')),
@@ -70,7 +70,7 @@ test('the first fault of a form, with the time that its rule names', () => {
   expect(faultOf('王海波', '13812345678')).toBeUndefined()
 })
 
-test('a form stays locked while a field that it needs is empty, zero or false', () => {
+test('a form cannot be sent while a required field is empty, zero or false', () => {
   expect(isFormReady({ a: 'x', b: '' })).toBe(true)
   expect(isFormReady({ a: 'x', b: '' }, ['b'])).toBe(false)
   expect(isFormReady({ a: 'x', b: 0 })).toBe(true)

@@ -1,8 +1,8 @@
 import { toast } from '@/phone/feedback'
 
 /*
- * The rules for what people type. A validator gives the text of the fault that it finds and shows nothing
- * itself; a form lists its checks in the order of the screen, and the first fault stops it.
+ * The rules for what people type. A validator returns the text of the fault that it finds. A form lists its checks in
+ * the order of its fields, and shows the first fault.
  */
 
 type Validator = (value: unknown) => string | undefined
@@ -12,7 +12,7 @@ const matching =
   value =>
     pattern.test(String(value ?? '')) ? undefined : text
 
-/** What a plate can begin with. */
+/** The characters with which a plate can begin. */
 export const province = '京津沪渝冀豫云辽黑湘皖鲁新苏浙赣鄂桂甘晋蒙陕吉闽贵粤青藏川宁琼使领'
 const plateSign = '[A-HJ-NP-Z0-9]'
 const ordinary = `${plateSign}{4}[A-HJ-NP-Z0-9挂学警港澳使领]`
@@ -37,7 +37,7 @@ export const unifiedSocialCreditIdentifier = matching(
 export const roadBusinessLicenseCode = matching(/^\d{12}$/, '请输入12位道路运输许可证号！')
 export const amountNumber = matching(/^(0|[1-9]\d*(\.\d{1,2})?|\d\.\d{1,2})$/, '请输入数字值！')
 
-/** One rule of a form: the fault that it finds in the record, and how long its toast stays if not as the form's others. */
+/** A check of a form: returns the text of the fault in a record, if any. `time` is for a toast that stays longer. */
 export interface Check<T> {
   fault: (record: T) => string | false | undefined
   time?: number
@@ -45,7 +45,7 @@ export interface Check<T> {
 
 const empty = (value: unknown) => value === undefined || value === null || String(value).trim() === ''
 
-/** The field must hold something besides blanks. */
+/** The field must hold more than blanks. */
 export const required = <T>(field: keyof T, text: string, time?: number): Check<T> => ({
   fault: record => empty(record[field]) && text,
   time,
@@ -57,7 +57,7 @@ export const valid = <T>(field: keyof T, validator: Validator, time = 3000): Che
   time,
 })
 
-/** Any other rule: gives the text of its fault, or nothing. */
+/** Any other check: returns the text of its fault, or undefined. */
 export const rule = <T>(fault: Check<T>['fault'], time?: number): Check<T> => ({ fault, time })
 
 export function firstFault<T>(record: T, checks: Check<T>[]) {
@@ -67,7 +67,7 @@ export function firstFault<T>(record: T, checks: Check<T>[]) {
   }
 }
 
-/** Whether a record passes its checks. The first fault shows as a toast, for this time unless its rule has its own. */
+/** Whether a record passes its checks. A toast shows the first fault, for `time` unless the check has its own. */
 export function passes<T>(record: T, checks: Check<T>[], time = 2000) {
   const fault = firstFault(record, checks)
   if (fault) toast(fault.text, { time: fault.time ?? time })
@@ -75,8 +75,8 @@ export function passes<T>(record: T, checks: Check<T>[], time = 2000) {
 }
 
 /**
- * Whether a field of the form is still empty, zero or false, apart from the optional ones: binds to the
- * disabled state of a submit button.
+ * Whether a field of the form is still empty, zero or false, except the optional ones. Submit buttons are disabled
+ * while it is true.
  */
 export function isFormReady(form: object, optional: string[] = []) {
   return Object.entries(form).some(([field, value]) => !value && !optional.includes(field))

@@ -16,9 +16,9 @@ import type { ById, Named } from '@/records/record'
 import { form, json, type Nothing } from './operation'
 
 export const account = {
-  /** From the capital to the company's oil account, from there to a driver's, and back. */
+  /** Moves money from the capital to the company's oil account, from there to a driver's, and back. */
   allotAccount: form<MoneyForm>('/account/allot'),
-  /** The company's own application. */
+  /** The application of the user's company. */
   accountApplyDetail: form<Nothing, AccountApply>('/account/apply/detail'),
   addBankCard: form<BankCardForm & { accountInfoId: string }>('/account/bank/card/add'),
   deleteBankCard: form<ById>('/account/bank/card/delete'),
@@ -45,7 +45,7 @@ export const account = {
   addRechargeApply: form<RemittanceForm>('/account/recharge/apply/add'),
   transactionOilPage: form('/account/transaction/serial/driverOil/page/app'),
   transactionSerialPage: form.page<AccountMonth, AccountTransaction>('/account/transaction/serial/page'),
-  /** What fees are booked on; the freight comes first. */
+  /** The subjects that fees are booked on; the freight comes first. */
   accountSubject: form.list<{ accountDirection: 2 }, Named>('/finance/account/subject/list'),
   financeSettlementAccountList: json.list<{ category: string; type: string }, Named & { code?: string }>(
     '/finance/settlement/account/list',

@@ -54,7 +54,7 @@ export const dispatch = {
   updatePicksign: form<CorrectedReport>('/dispatch/batch/update/picksign'),
   getDingDingInfo: form('/dispatch/dingding/getDingDingInfo'),
   synchronizationDingDing: form('/dispatch/dingding/synchronizationDingDing'),
-  /** The plan itself is JSON text. */
+  /** `data` is the plan as JSON text. */
   getRoutePlan: form<{ dispatchId: string }, { data?: string }>('/dispatch/find/route/plan'),
   finishCheckSave: json<FinishCheckForm>('/dispatch/finishCheck/add'),
   auditFinishCheck: form<{ id: string; status: 3 | 4 | 5; remark: string }>('/dispatch/finishCheck/audit'),
@@ -69,7 +69,7 @@ export const dispatch = {
   finishCheckList: form.page<FinishCheckQuery, FinishCheck>('/dispatch/finishCheck/page'),
   payFinishCheck: json<PaymentForm>('/dispatch/finishCheck/pay'),
   updateFinishCheck: json<FinishCheckForm>('/dispatch/finishCheck/update'),
-  /** The waybills of an order, without cancelled ones. */
+  /** The waybills of an order, except cancelled ones. */
   dispatchList: form.list<{ orderId: string }, ScheduledWaybill>('/dispatch/list'),
   receiptDetail: form<{ id: string }, Receipt>('/dispatch/receipt/detail'),
   grantReceipt: form<{ ids: string[]; grantTime: string }>('/dispatch/receipt/grant'),

@@ -3,7 +3,7 @@ import type { Named } from '@/records/record'
 import { form } from './operation'
 
 export const goods = {
-  /** The catalogue; `type` 2 the oils alone. */
+  /** The catalogue of goods; with `type` 2, only the oils. */
   allGoods: form.list<{ type?: 2 }, Named>('/goods/list'),
   goodsPage: form('/goods/page'),
   addGoodssupply: form<SupplyForm>('/goods/supply/add'),

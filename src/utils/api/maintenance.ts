@@ -119,11 +119,11 @@ export const maintenance = {
   cancelPurchaseOrder: form<{ ids: string[] }>('/maintenance/platform/purchase/order/cancel'),
   deleteBatchPurchaseOrder: form<{ ids: string[] }>('/maintenance/platform/purchase/order/deleteBatch'),
   purchaseOrderDetail: form<{ id: string }, PurchaseOrder>('/maintenance/platform/purchase/order/detail'),
-  /** The pick-ups that have no receipt yet. */
+  /** The pick-ups of an order that have no receipt yet. */
   getPickRecord: form.list<{ purchaseOrderId: string }, PickRecord>(
     '/maintenance/platform/purchase/order/getPickRecord',
   ),
-  /** With `selectIncome`, those that can be received. */
+  /** With `selectIncome`, only orders that can be received. */
   purchaseOrderPage: form.page<PurchaseQuery | { supplier: string; selectIncome: true }, PurchaseOrder>(
     '/maintenance/platform/purchase/order/page',
   ),
@@ -132,7 +132,7 @@ export const maintenance = {
   deleteBatchQzRefuel: form<{ ids: string[] }>('/maintenance/platform/qzRefuel/deleteBatch'),
   qzRefuelDetail: form<{ id: string }, QzRefuel>('/maintenance/platform/qzRefuel/detail'),
   qzRefuelPage: form.page<QzRefuelQuery, QzRefuel>('/maintenance/platform/qzRefuel/page'),
-  /** Asked before it is served: refused once it has been. */
+  /** Reads a refuelling that is about to be served. Refused once it has been served. */
   qzQrRefuel: form<{ id: string }, ShownRefuel>('/maintenance/platform/qzRefuel/qzQr'),
   qzRefuelFinish: form<ServedRefuel>('/maintenance/platform/qzRefuel/qzRefuelFinish'),
   updateQzRefuel: form('/maintenance/platform/qzRefuel/update'),
@@ -140,7 +140,7 @@ export const maintenance = {
   platformQZstation: form('/maintenance/platform/station/qz/page'),
   /** The tanks of the station with this name. */
   platformQZpotPage: form.page<{ name: string }, QzPot>('/maintenance/platform/station/qz/pot/page'),
-  /** The picture is the code to pay with at one of the platform's stations. */
+  /** `refuel_img_url` is the QR code to pay with at one of the platform's stations. */
   fuelcostSave: form<RefuelForm, { id: string; refuel_img_url?: string }>('/maintenance/refuel/add'),
   auditRefuel: form<SentReview>('/maintenance/refuel/audit'),
   cancelAuditRefuel: form<{ ids: string[] }>('/maintenance/refuel/cancelAudit'),
@@ -165,11 +165,11 @@ export const maintenance = {
   deleteTyreChangeRecord: json<{ ids: string[] }>('/maintenance/tyre/change/record/delete'),
   tyreQueryDetail: json<{ id: string }, TyreChangeRecord>('/maintenance/tyre/change/record/detail'),
   UpdateTyreExamine: json('/maintenance/tyre/change/record/examine'),
-  /** The positions of one vehicle; of every kind of vehicle when nothing is sent. */
+  /** The tyre positions of one vehicle; without fields, those of every kind of vehicle. */
   getAxis: json.list<{ type?: Value; axisNum?: Value; vehicleCode?: string; vehicleId?: string }, AxlePosition>(
     '/maintenance/tyre/change/record/getAxis',
   ),
-  /** The tyre that is at a position now, and those that were there before. */
+  /** The tyre at a position now, and the tyres that were there before. */
   historyChangeRecord: json<{ axisPosition: string; vehicleId: string; vehicleCode: string }, TyreItem>(
     '/maintenance/tyre/change/record/historyChangeRecord',
   ),

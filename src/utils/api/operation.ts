@@ -1,33 +1,32 @@
 import type { Page, PageQuery } from '@/records/record'
 /*
- * How the service table writes an operation: by the body that the back-end reads, `form` or `json`, and by what
- * it answers.
+ * How the service table writes an operation: by the kind of its body, `form` or `json`, and by what it answers.
  *
- *   form<{ id: string }, Waybill>('/a/detail')        a record: `undefined` where there is none
+ *   form<{ id: string }, Waybill>('/a/detail')        a record, or `undefined` if there is none
  *   form.list<{ type: string }, Named>('/a/list')     rows: always an array
- *   form.page<{ status?: 1 }, Waybill>('/a/page')     a page of rows, which always has its `list`;
- *                                                     `pageNum` and `pageSize` are among its fields by themselves,
- *                                                     and a third type names what comes beside the list
+ *   form.page<{ status?: 1 }, Waybill>('/a/page')     a page of rows, always with its `list`. It takes `pageNum` and
+ *                                                     `pageSize` besides its own fields; a third type names what
+ *                                                     comes beside the list
  *   form<{ id: string }>('/a/delete')                 nothing that a screen reads
  *
- * The back-end writes `null` for what is missing and for empty lists, and ids now as numbers, now as text. The
- * request core puts that in order: what is missing is `undefined`, and `id` and all that ends in `Id` is text.
- * Other codes, counts and amounts come either way: compare them with `same`, reckon with `amounts.ts`.
+ * The back-end writes `null` for missing values and empty lists, and ids now as numbers, now as text. The request core
+ * evens that out: missing values are `undefined`; `id` and every field that ends in `Id` is text. Other codes, counts
+ * and amounts can be text or numbers: compare them with `same`, and calculate with `amounts.ts`.
  */
 
 /**
- * An operation of the back-end: its path, the kind of its body, and the types of what is asked and answered.
- * `Sent` is what arrives at the other side, where every field of a form body is text.
+ * An operation of the back-end: its path, the kind of its body, and the types of its fields and its answer. `Sent` is
+ * what the back-end reads: every field of a form body arrives there as text.
  */
 export interface Operation<In, Sent, Out> {
   readonly kind: 'form' | 'json'
   readonly path: string
-  /** What it answers with, unless it is a record. */
+  /** Set when it answers with rows: a list of them, or a page. */
   readonly gives?: 'list' | 'page'
   readonly types?: [In, Sent, Out]
 }
 
-/** Plain values arrive as text, and records in a list as records of texts. */
+/** The fields of a form body as they arrive: plain values as text, and records in a list as records of texts. */
 type Text<T> = {
   [K in keyof T]: T[K] extends string | undefined
     ? T[K]
@@ -38,10 +37,10 @@ type Text<T> = {
       : string
 }
 
-/** An operation that no screen calls yet has no types: the first screen that calls it names them here. */
+/** The fields of an operation that no screen calls yet. The first screen that does adds their types to the table. */
 type Untyped = Record<string, unknown>
 
-/** Rows need their own way of writing, or they come as the back-end has sent them. */
+/** Refuses rows written without `.list` or `.page`: they would come with all the nulls of the back-end. */
 type PathOf<Out> = unknown extends Out
   ? string
   : Out extends readonly unknown[]
@@ -77,7 +76,7 @@ json.page = <In, Row, More = unknown>(path: string): Operation<In & PageQuery, I
 /** An operation that is called without fields. */
 export type Nothing = Record<never, never>
 
-/** What the screens call. */
+/** The functions by which screens call the operations. */
 export type Calls<T> = {
   [K in keyof T]: T[K] extends Operation<infer In, infer _, infer Out>
     ? (...fields: Partial<In> extends In ? [In?] : [In]) => Promise<Out>

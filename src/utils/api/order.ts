@@ -22,7 +22,7 @@ export const order = {
   addByPick: json<PlanForm>('/order/appointment/add'),
   addPdf: json<{ id: string }>('/order/appointment/addPdf'),
   changeList: form<{ id: string }, Changes>('/order/appointment/change/list'),
-  /** The own company agrees to a plan; another one that is named has its turn next. */
+  /** Agrees to a plan for the user's company. Another company that is named has to agree next. */
   customerDeal: json<{ id: string; customerCompanyId: string; customerType: 2 }>('/order/appointment/deal'),
   dealBySender: form('/order/appointment/dealBySender'),
   deleteByPick: json<{ id: string }>('/order/appointment/delete'),

@@ -28,7 +28,7 @@ export const queue = {
   findPickInfo: form<{ dispatchBatchId: string }, SiteWeighing>('/queue/findPickInfo'),
   getSignDownloadUrl: form('/queue/getSignDownloadUrl'),
   pickGetSignUrl: form<{ id: string }, SigningPage>('/queue/getSignUrl'),
-  /** Makes them V numbers. */
+  /** Puts a V before the numbers of these places. */
   installV: form<{ ids: string[] }>('/queue/installV'),
   pickLaunchSign: form<{ id: string }, SigningPage>('/queue/launchSign'),
   leave: form('/queue/leave'),
@@ -36,7 +36,7 @@ export const queue = {
   myqueueDetail: form<Nothing, QueueRecord>('/queue/myqueue'),
   notTakeDetail: form<{ id: string }, QueueRecord>('/queue/notTake/detail'),
   appointmentQueuePage: form.page<QueueFilter & { addressCompanyId: string }, QueueDetail, QueueCounts>('/queue/page'),
-  /** Bookings: 0 without a number yet, 1 with one, 5 too late, 4 did not come. */
+  /** Bookings by status: 0 without a number yet, 1 with a number, 5 too late, 4 did not come. */
   pageByAppointment: form.page<QueueFilter, QueueDetail>('/queue/pageByAppointment'),
   picked: form<Weighing>('/queue/picked'),
   picking: form<Weighing>('/queue/picking'),
@@ -48,14 +48,14 @@ export const queue = {
     { addressId: string; businessType: string; addressEntranceId: string; status: 1; isExpire: true },
     QueuePlan
   >('/queue/plan/page'),
-  /** The queues of the own company's sites, or of one of them. */
+  /** The queues of all sites of the user's company, or of one of them. */
   pageSelf: form.page<{ key: string; addressId: string; addressName?: string }, QueuePlan>('/queue/plan/pageSelf'),
   suspendQueue: form<{ id: string }>('/queue/plan/suspend'),
   updateQueue: form<QueuePlanForm>('/queue/plan/update'),
   qrMessage: form<{ id: string }, QueueDetail>('/queue/qr'),
   queue: form<QueueSlot, QueueRecord>('/queue/queue'),
   addSecurityCheck: form<SecurityCheckForm>('/queue/securityCheck/add'),
-  /** 3 passes a check, 4 rejects it. */
+  /** Status 3 passes a check, 4 rejects it. */
   auditSecurityCheck: form<{ id: string; status: 3 | 4; content: string }>('/queue/securityCheck/audit'),
   securityCheckDetail: form<{ id: string }, SecurityCheck>('/queue/securityCheck/detail'),
   updateSecurityCheck: form<SecurityCheckForm>('/queue/securityCheck/update'),
@@ -77,7 +77,7 @@ export const queue = {
   changePick: form<NoticePlan & { appointmentId: string; customerId: string; customerType: 2 | 3 }>(
     '/appointment/change',
   ),
-  /** Agrees to a plan's changes; with a company, hands the plan on to it. */
+  /** Agrees to a plan's changes, or hands the plan on to the company that is named. */
   appointmentDeal: form<{ id: string; customerCompanyId?: string; customerType?: 2 | 3 }>('/appointment/deal'),
   rejectAppointment: form('/appointment/reject'),
 }

@@ -11,13 +11,13 @@ import { json, type Nothing } from './operation'
 export const security = {
   annunciateDetail: json<ById, SafetyNotification>('/security/annunciate/detail'),
   annunciatePage: json.page<{ title: string; status: 2 }, SafetyNotification>('/security/annunciate/page'),
-  /** What is looked at: 1 each day, 2 in a weekly and 3 in a monthly check. */
+  /** The things to look at in a check: category 1 daily, 2 weekly, 3 monthly. */
   checkProjectFind: json.list<{ category: number | string }, Named>('/security/check/project/find'),
   acceptDangerCheck: json<{ id: string; results: DangerCheckItem[] }>('/security/danger/check/accept'),
   addDangerCheck: json<DangerCheckForm>('/security/danger/check/add'),
   answerDangerCheck: json<{ id: string; answers: DangerCheckItem[] }>('/security/danger/check/answer'),
   cancelConfirm: json('/security/danger/check/cancelConfirm'),
-  /** `amends` names who is to remove each hazard. */
+  /** `amends` names the person who is to remove each hazard. */
   confirmByapp: json<{ id: string; signUrl: string; amends: { id: string; amendUserId?: string }[] }>(
     '/security/danger/check/confirmByapp',
   ),
@@ -36,7 +36,7 @@ export const security = {
   dutyDetail: json<ById, DutyRoster>('/security/duty/detail'),
   dutyPage: json.page<{ status: 2 }, Named>('/security/duty/page'),
   dynamicDetail: json<ById, SafetyDynamic>('/security/dynamic/detail'),
-  /** Its pages come as plain lists. */
+  /** Each page comes as a plain list. */
   myReadList: json.list<{ title: string } & PageQuery, SafetyDynamic>('/security/dynamic/myReadList'),
   readDynamic: json<ById>('/security/dynamic/read'),
   addReceive: json<GoodsReceiveForm>('/security/goods/receive/add'),

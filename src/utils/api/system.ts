@@ -20,9 +20,9 @@ export const system = {
   readMessage: form<{ id: string }>('/system/api/message/read'),
   readAll: form<Nothing>('/system/api/message/readAll'),
   approveCenterPage: json.page<ExamineQuery, ApproveDocument>('/system/approve/center/page'),
-  /** Those that somebody has sent the user a copy of. */
+  /** Documents of which the user was sent a copy. */
   pageCopyPage: json.page<ExamineQuery, ApproveDocument>('/system/approve/center/pageCopy'),
-  /** Vehicles that were filed for pick-up plans, without those of the given plates. */
+  /** Vehicles that were filed for pick-up plans, except those with the given plates. */
   backupVehiclePage: form.page<
     {
       vehcileCode?: string
@@ -54,18 +54,18 @@ export const system = {
   companyPickUp: form('/system/company/pickup'),
   myPickup: form.page<{ name?: string; isFilterPlan?: boolean | string }, FoundCompany>('/system/company/pickup'),
   pickupByDriver: form('/system/company/pickup'),
-  /** Ends what the user is in a company. */
+  /** Ends the user's membership of a company. */
   quitCompany: form<{ id: string }>('/system/company/quit'),
   addCustomer: form<CustomerForm, Customer>('/system/customer/add'),
-  /** Invites a unit to the platform, or a company that is there to a partnership. */
+  /** Invites a unit to join the platform, or a company on the platform to become a partner. */
   applyCustomer: form<{ id: string }>('/system/customer/apply'),
   passCarrier: form.list<Nothing, Customer>('/system/customer/carrier/pass'),
   passConsignor: form.list<Nothing, Customer>('/system/customer/consignor/pass'),
-  /** Answers an application: 4 accepts it, 5 refuses. */
+  /** Answers an application: status 4 accepts it, 5 refuses it. */
   dealCustomer: form<{ id: string; status: 4 | 5 }>('/system/customer/deal'),
   deleteCustomer: form<{ id: string }>('/system/customer/delete'),
   customerDetail: form<{ id: string }, Customer>('/system/customer/detail'),
-  /** All partners of a state and kind; empty text for any. */
+  /** All partners of a status and type. Empty text stands for any. */
   customerList: form.list<{ status: '' | 4; type: '' | 1 | 2 | 3 }, Customer>('/system/customer/list'),
   customerModify: form<CustomerForm>('/system/customer/modify'),
   customerPage: form.page<{ key?: string; type?: number | string; customerCompanyId?: string }, Customer>(
@@ -75,7 +75,7 @@ export const system = {
   senderCustomer: form.list<Nothing, Customer>('/system/customer/sender'),
   getByType: form.list<{ type: string }, DictItem>('/system/dict/getByType'),
   getCaptcha: form<{ mobile: string; bizCode: 1 | 2 | 4 }>('/system/getCaptcha'),
-  /** The address of a page that plays what a vehicle's cameras have recorded, or what they see now. */
+  /** The address of the page that plays what a vehicle's cameras have recorded, or what they see now. */
   playback: form<{ colorcode: 2; vehicleCode: string }, string>('/system/jk/playback'),
   realplay: form<{ colorcode: 2; vehicleCode: string; channel: string }, string>('/system/jk/realplay'),
   addNotice: form<NoticeForm>('/system/notice/add'),
@@ -98,7 +98,7 @@ export const system = {
   addressDelete: form<{ id: string }>('/system/pick/address/delete'),
   addressDetail: form<{ id: string }, SiteRules>('/system/pick/address/detail'),
   watchEnter: form<{ id: string }>('/system/pick/address/enter/watch'),
-  /** The loading sites of a company; of the user's own when none is named. */
+  /** The loading sites of a company; without an id, those of the user's company. */
   getAddressList: form.list<{ key?: string; companyId?: string }, SiteRules>('/system/pick/address/list'),
   updateAress: form<SiteForm>('/system/pick/address/modify'),
   addressPage: form.page<{ key?: string; companyId?: string }, PickAddress>('/system/pick/address/page'),
@@ -112,7 +112,7 @@ export const system = {
   searchTyc: form<PageQuery & { word: string }, { result?: { items?: Firm[] } }>('/system/tyc/search'),
   addMember: form<MemberForm>('/system/user/addMember'),
   cancellation: form<{ id: string }>('/system/user/cancellation'),
-  /** Whether an account has this number, and of which type of user. */
+  /** Whether there is an account with this number, and its type of user. */
   checkUserIdentity: form<{ mobile: string }, { exist?: boolean; type?: number | string }>(
     '/system/user/checkUserIdentity',
   ),
@@ -128,7 +128,7 @@ export const system = {
     {
       mobile: string
       password: string
-      /** 1 by password, 2 by SMS code. */
+      /** 1 with a password, 2 with an SMS code. */
       type: 1 | 2
       graphicCode: null
       sessionGraphicCode: null

@@ -8,7 +8,7 @@ import { security } from './security'
 import { system } from './system'
 import { transport } from './transport'
 
-/** Every operation of the back-end by its name. The app and the local back-end both read this table. */
+/** Every operation of the back-end by its name. The app and the local back-end both use this table. */
 export const operations = {
   ...system,
   ...account,

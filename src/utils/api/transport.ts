@@ -49,7 +49,7 @@ export const transport = {
   dealGpsMonitor: json<AlarmHandling>('/transport/gps/monitor/deal'),
   deleteGpsMonitor: json<{ ids: string[] }>('/transport/gps/monitor/delete'),
   gpsMonitorDetail: json<ById, GpsMonitor>('/transport/gps/monitor/detail'),
-  /** The alarms between two days, both included; the last one can be empty. */
+  /** The alarms from one day to another, both included. The last day can be empty. */
   gpsMonitorPage: json.page<{ alarmStartTime: string; alarmEndTime: string }, GpsMonitor>(
     '/transport/gps/monitor/page',
   ),
@@ -86,7 +86,7 @@ export const transport = {
   myDefaultTrailerDetail: form<ById, Vehicle>('/transport/trailer/myDefault/detail'),
   modifyMyDefaultTrailer: form<VehicleForm>('/transport/trailer/myDefault/modify'),
   addCompanyVehicle: form<VehicleForm>('/transport/vehicle/company/add'),
-  /** The company's own vehicles and trailers, or those that one driver drives. */
+  /** The company's own vehicles and trailers, or only those that one driver drives. */
   companyAllVehicles: form.list<{ relationType: 1; vehicleCode?: string; driverId?: string }, OwnVehicle>(
     '/transport/vehicle/company/allVehicle',
   ),
@@ -110,7 +110,7 @@ export const transport = {
     '/transport/vehicle/company/tree',
   ),
   detailByCode: form<ByPlate, Vehicle>('/transport/vehicle/detailByCode'),
-  /** Its total mileage in kilometres, where its device tells that. */
+  /** The vehicle's total mileage in kilometres, if its device reports it. */
   getCarVexaSimpleInfo: form<ByPlate, { allMilage?: number | string }>('/transport/vehicle/getCarVexaSimpleInfo'),
   locationCar: form<ById, VehicleLocation>('/transport/vehicle/location'),
   locationsCar: form('/transport/vehicle/locations'),

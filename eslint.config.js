@@ -1,5 +1,6 @@
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
+import { noCircles } from './scripts/noCircles.mjs'
 
 const phoneOnly = ['window', 'navigator', 'localStorage', 'sessionStorage', 'history']
 
@@ -72,4 +73,5 @@ export default ts.config(
   floor('utils', ['components', 'pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement'], ['records']),
   floor('records', ['components', 'pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement']),
   floor('components', ['pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement']),
+  ...noCircles(),
 )

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { useDetail, useReply } from './reply'
 
-test('the last answer counts, whatever comes late, and a failure changes nothing', async () => {
+test('the answer to the newest question counts: a late one is dropped, and a failure changes nothing', async () => {
   const asked: { resolve(value: string): void; reject(failure: Error): void }[] = []
   const reply = useReply(() => new Promise<string>((resolve, reject) => asked.push({ resolve, reject })))
 
@@ -28,7 +28,7 @@ interface Trip {
   code: string
 }
 
-/** A detail whose replies come when the test says so. */
+/** A detail whose replies the test sends itself. */
 function detailOf(known?: Trip) {
   const replies: { resolve(trip: Trip | undefined): void; reject(failure: Error): void }[] = []
   const detail = useDetail(
@@ -38,7 +38,7 @@ function detailOf(known?: Trip) {
   return { detail, replies }
 }
 
-test('what the list knows shows until the whole has come, and an empty reply changes nothing', async () => {
+test('a detail shows what the list knows until the whole record arrives, and ignores an empty reply', async () => {
   const { detail, replies } = detailOf({ code: 'known' })
   expect(detail).toMatchObject({ value: { code: 'known' }, whole: false, loading: true })
   const again = detail.read()
@@ -52,7 +52,7 @@ test('what the list knows shows until the whole has come, and an empty reply cha
   expect(detail.value).toEqual({ code: 'whole' })
 })
 
-test('a failure leaves what shows, and can be asked again', async () => {
+test('after a failure the detail still shows the record, and can read it again', async () => {
   const { detail, replies } = detailOf({ code: 'known' })
   replies[0].resolve(undefined)
   const failing = detail.read()

@@ -1,19 +1,19 @@
 import { shallowReactive } from 'vue'
 import { assign } from '@/utils/fields'
 
-/** What the back-end told last. */
+/** The last answer of the back-end, and whether another one is on its way. */
 export interface Reply<T> {
   value?: T
-  /** An answer has come: what was known before it, from a list, may be less. */
+  /** The back-end has answered. Until then, `value` may be what a list knows: less than the whole record. */
   whole: boolean
   loading: boolean
-  /** The last call did not come through. */
+  /** The last call has failed. */
   failed: boolean
   read(): Promise<void>
   forget(): void
 }
 
-/** Asks again and again, and keeps the last answer: one that was overtaken is dropped, a failure changes nothing. */
+/** Reads a value as often as needed. Only the answer to the last call counts, and a failure changes nothing. */
 export function useReply<T>(ask: () => Promise<T>, known?: T): Reply<T> {
   let turn = 0
   const reply: Reply<T> = shallowReactive({
@@ -44,7 +44,7 @@ export function useReply<T>(ask: () => Promise<T>, known?: T): Reply<T> {
   return reply
 }
 
-/** The record that a detail shows: at once what its list knows of it, and then all of it. An empty reply changes nothing. */
+/** The record of a detail: first what its list knows, then the whole record. An empty reply changes nothing. */
 export function useDetail<Whole extends object>(
   read: () => Promise<Whole | undefined>,
   known?: Whole,

@@ -7,8 +7,8 @@ import { CallFailed } from '@/utils/request'
 import { type Check, passes } from '@/utils/validate'
 
 /**
- * An action that runs once at a time: `busy` from the tap until all of it has ended or failed. What the back-end refuses
- * has often changed meanwhile: `refused` reads it again.
+ * An action that runs once at a time: it is `busy` from the tap until all of it has ended or failed. When the back-end
+ * refuses it, the record has often changed meanwhile: `refused` reads it again.
  */
 export function useOnce<Given extends unknown[]>(act: (...given: Given) => Promise<unknown>, refused?: () => unknown) {
   const busy = ref(false)
@@ -29,29 +29,29 @@ export function useOnce<Given extends unknown[]>(act: (...given: Given) => Promi
 
 interface Saving<T extends object> {
   record?: T
-  /** The rules that the record must pass, in the order of the screen. */
+  /** The checks that the record must pass, in the order of the fields. */
   checks?: Check<T>[]
   /** How long the toast of a fault stays. */
   faultFor?: number
   send: () => Promise<unknown>
-  /** Reads again what the back-end refuses to have saved: it has often changed meanwhile. */
+  /** Reads the record again after the back-end has refused it: it has often changed meanwhile. */
   refused?: () => unknown
-  /** What the user is told after success, and for how long. */
+  /** The toast after success, and how long it stays. */
   said: string | (() => string)
   icon?: 'success'
   saidFor?: number
-  /** The lists that have changed. */
+  /** The events of the lists that have changed. */
   raises?: AppEvent[] | (() => AppEvent[])
-  /** What follows after the pause: going back one screen, unless the form names something else. */
+  /** Runs after the pause. By default, it goes back one screen. */
   then?: () => void
-  /** The user is logged out by it: the app starts anew at the login, whatever is open by then. */
+  /** Saving logs the user out: the app starts anew at the login, on whatever screen they are by then. */
   endsLogin?: boolean
   pause?: number
 }
 
 /**
- * Saves a form: the first fault as a toast, or else the call, the toast, the refresh events and the way back.
- * The button stays busy from the tap until the screen is left, or until a step has failed.
+ * Saves a form. The first fault shows as a toast and stops it; otherwise come the call, the toast, the refresh events
+ * and the way back. The button is busy from the tap until the screen closes or a step fails.
  */
 export function useSave<T extends object>({
   record = {} as T,
@@ -69,7 +69,7 @@ export function useSave<T extends object>({
 }: Saving<T>) {
   const busy = ref(false)
   const later = useLater()
-  /** Nobody answered, or the back-end refused: whoever gives up now sees in the lists how things stand. */
+  /** The last try has failed, and may still have taken effect: when the user leaves, the lists are read again. */
   let unclear = false
   const tellLists = () => raise(...(typeof raises === 'function' ? raises() : raises))
   onUnmounted(() => unclear && tellLists())

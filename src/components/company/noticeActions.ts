@@ -4,13 +4,13 @@ import { same } from '@/utils/codes'
 import { sendOnce } from '@/utils/sendOnce'
 import { session } from '@/utils/session'
 
-/** Only the company that published a notice may change it. A list may leave out which one that is. */
+/** Whether the user's company has published a notice: only it may change it. Some lists leave the company out. */
 export const isOwn = ({ companyId }: Notice) => !companyId || same(companyId, session.userDe?.companyId)
 
-/** All open notices that reach the user. */
+/** All open notices that the user can see. */
 export const openNotices = async () => (await api.noticePage({ status: 1, pageNum: 1, pageSize: 9999 })).list
 
-/** Deletes a notice. One that is gone since a try whose reply was lost is deleted. */
+/** Deletes a notice. After a lost reply, a notice that is no longer there counts as deleted. */
 export function deleteNotice({ id, status }: Notice) {
   const isGone = async () => same(status, 1) && !(await openNotices()).some(other => same(other.id, id))
   return sendOnce(`no notice ${id}`, isGone, () => api.deleteNotice({ id }))

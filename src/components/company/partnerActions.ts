@@ -6,7 +6,7 @@ import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'
 
-/** What shows a partner: every change raises them all. */
+/** The events of all lists and details that show a partner. */
 export const partnerLists: AppEvent[] = ['companyRefreshData', 'companyDetailRefreshData']
 
 async function isIn(states: number[], id: string) {
@@ -14,7 +14,7 @@ async function isIn(states: number[], id: string) {
   return states.some(state => same(partner?.status, state))
 }
 
-/* Steps that count once, also when their reply is lost. */
+/* These steps are taken once, even if a reply is lost. */
 
 export const invitePartner = (id: string) =>
   sendOnce(

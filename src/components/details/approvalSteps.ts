@@ -5,9 +5,9 @@ import { needed } from '@/utils/request'
 import { addOnce, sendOnce } from '@/utils/sendOnce'
 
 /**
- * Decides on a document, or takes a decision back, once. When the reply to the last try was lost and the document has
- * `moved` since, the user sees that first: who holds two steps in a row would take the other one with a second try.
- * Tells whether it was sent now.
+ * Decides on a document, or withdraws a decision, once. If the reply to the last try was lost and the document has
+ * `moved` since, nothing is sent and the user checks the document first: an approver with two steps in a row would take
+ * the second one by mistake. Tells whether the step was sent now.
  */
 export async function decideOnce(
   name: string,
@@ -26,18 +26,20 @@ const usualStand = ({ auditStatus, approveBeforeUserId = '', approveCurrentUserI
   [auditStatus, approveBeforeUserId, approveCurrentUserId].join()
 
 interface Kind<Document, Form> {
-  /** Names what is remembered of a call without a reply. */
+  /** The name under which a call without a reply is remembered. */
   kind: string
   read: (id: string) => Promise<Document | undefined>
-  /** Changes it and hands it in. */
+  /** Changes the document and submits it. */
   update: (form: Form & { id: string }) => Promise<unknown>
   withdraw: (id: string) => Promise<unknown>
-  /** Whether its maker can change it now, and what every step changes: for a document with codes of its own. */
+  /**
+   * For documents with codes of their own: whether the maker can change it now, and a text that changes with each step.
+   */
   isOpen?: (document: Document) => boolean
   standOf?: (document: Document) => string
 }
 
-/** The steps of documents that approvers decide on. Each is taken once, though its reply was lost. */
+/** The steps of documents that approvers decide on. Each is taken once, even if a reply is lost. */
 export function approvalSteps<Document extends Approvable & { id: string }, Form extends object>({
   kind,
   read,
@@ -48,7 +50,7 @@ export function approvalSteps<Document extends Approvable & { id: string }, Form
 }: Kind<Document, Form>) {
   const now = (id: string) => needed(read(id))
 
-  /** Any step: after a lost reply, whether it `stands` is looked up first. */
+  /** Takes any step. After a lost reply, `stands` looks first whether the step was taken. */
   const take = (
     name: string,
     id: string,
@@ -57,7 +59,7 @@ export function approvalSteps<Document extends Approvable & { id: string }, Form
     filledIn?: object,
   ) => sendOnce(`${kind} ${id} ${name}`, async () => stands(await now(id)), send, filledIn)
 
-  /** Corrects one that a lost try has handed in: it is withdrawn first, unless it has been sent back already. */
+  /** Changes a document that a lost try has submitted. It is withdrawn first, unless it was sent back meanwhile. */
   async function correct(id: string, form: Form) {
     if (!isOpen(await now(id))) await withdraw(id)
     await update({ ...form, id })
@@ -75,7 +77,7 @@ export function approvalSteps<Document extends Approvable & { id: string }, Form
         () => withdraw(id),
       ),
 
-    /** The approvers may have begun to decide on it when a lost try is repeated. */
+    /** Changes a document and submits it. After a lost reply, a submitted document is withdrawn and changed again. */
     change: (id: string, form: Form) =>
       addOnce(`${kind} ${id} changed`, form, {
         add: () => update({ ...form, id }),
@@ -83,7 +85,7 @@ export function approvalSteps<Document extends Approvable & { id: string }, Form
         change: () => correct(id, form),
       }),
 
-    /** Decides on what the user has seen, or takes the last decision back. */
+    /** Decides on a document as the user has `seen` it, or withdraws the last decision. */
     decide: (seen: Document, send: () => Promise<unknown>, said?: string) =>
       decideOnce(`${kind} ${seen.id} decided`, async () => standOf(await now(seen.id)) !== standOf(seen), send, said),
   }

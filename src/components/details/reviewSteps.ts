@@ -5,17 +5,17 @@ import { same } from '@/utils/codes'
 import { sendOnce } from '@/utils/sendOnce'
 
 interface Kind<Row> {
-  /** Names what is remembered of a call without a reply. */
+  /** The name under which a call without a reply is remembered. */
   kind: string
-  /** In which state a record stands now: 1 is new. */
+  /** The state of a record now: 1 is new. */
   stateOf: (id: string) => Promise<Value | undefined>
   review: (review: SentReview) => Promise<unknown>
   remove: (gone: { ids: string[] }) => Promise<unknown>
-  /** Some records, among which this one is unless it has been deleted. */
+  /** Reads some records. The given one is among them unless it was deleted. */
   around: (row: Row) => Promise<Row[]>
 }
 
-/** The steps of records that one colleague passes or refuses. Each is taken once, though its reply was lost. */
+/** The steps of records that one colleague passes or refuses. Each is taken once, even if a reply is lost. */
 export function reviewSteps<Row extends { id: string }>({ kind, stateOf, review, remove, around }: Kind<Row>) {
   const isNew = async (id: string) => same(await stateOf(id), 1)
 
@@ -25,7 +25,7 @@ export function reviewSteps<Row extends { id: string }>({ kind, stateOf, review,
   }
 
   return {
-    /** Gives the state in which the record stands then: a lost try, or a colleague, may have settled it otherwise. */
+    /** Reviews a record, and gives its state afterwards: a lost try or a colleague may have decided otherwise. */
     async review(id: string, status: 2 | 3, content: string) {
       let state: Value | undefined
       const isReviewed = async () => !same((state = await stateOf(id)), 1)
@@ -45,7 +45,7 @@ export function reviewSteps<Row extends { id: string }>({ kind, stateOf, review,
 
     removeOnce,
 
-    /** Deletes a record, if the user is sure. Tells whether it is gone. */
+    /** Deletes a record after a question. Tells whether it is gone. */
     async remove(row: Row) {
       if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false
       await waiting(removeOnce(row))

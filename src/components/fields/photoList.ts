@@ -4,62 +4,62 @@ import { chooseFile, chooseImage, chooseImages, type Picked } from '@/phone/phot
 import { addressOf, type UploadedFile } from '@/records/file'
 
 export interface ListedPhoto extends Omit<Picked, 'file'> {
-  /** What was taken here; a photo that came with the record has none. */
+  /** The file of a photo that was taken here. A photo of the record has none. */
   file?: File
-  /** What the back-end keeps of it, once it is there. */
+  /** The stored file, once the photo is uploaded. */
   stored?: UploadedFile
-  /** The upload has failed: a tap or the save tries again. */
+  /** The upload has failed. A tap tries again, and so does saving the form. */
   failed?: boolean
 }
 
 export interface PhotoList {
   readonly photos: ListedPhoto[]
-  /** They are videos. */
+  /** The list holds videos instead of photos. */
   readonly isVideos: boolean
-  /** How many there may be. */
+  /** The largest number of photos. */
   readonly max: number
   readonly full: boolean
-  /** Begins with what the record has already: ids and addresses in one order. */
+  /** Starts with the photos of the record: its ids and addresses in the same order. */
   keep(ids?: string[], urls?: string[]): void
   add(): Promise<void>
   upload(photo: ListedPhoto): Promise<void>
   remove(photo: ListedPhoto): void
-  /** The stored files in the order of the photos, after what is still missing has gone up. */
+  /** Uploads what is still missing, and gives the stored files in the order of the photos. */
   files(): Promise<UploadedFile[]>
 }
 
 interface Options {
   max?: number
-  /** 1: from the camera only. Asked for each photo, as the user may come later than the form. */
+  /** 1 allows only the camera. It is read for each photo, as the user may load later than the form. */
   kind?: () => number | string | undefined
-  /** Takes videos in place of photos. */
+  /** Takes videos instead of photos. */
   isVideos?: boolean
-  /** As many as `max` can be picked at once. */
+  /** Up to `max` photos can be picked at once. */
   several?: boolean
-  /** Each shows once it is stored, and one that fails is dropped. */
+  /** A photo shows only once it is stored. One that fails is dropped. */
   storedOnly?: boolean
-  /** Where the form holds them itself. */
+  /** The photos, if the form itself holds them. */
   held?: ListedPhoto[]
-  /** Those that came with the record don't count among `max`. */
+  /** Photos of the record don't count towards `max`. */
   besidesKept?: boolean
-  /** Takes one more, though as many as `max` have come with the record. */
+  /** Takes one more photo even if the record has `max` of them. */
   oneMore?: boolean
 }
 
-/** The photos that a record has. One whose id nobody knows is left out of the ids that go back. */
+/** The photos of a record. A photo without an id is left out of the ids that are sent back. */
 export const keptPhotos = (urls: string[] = [], ids: string[] = []): ListedPhoto[] =>
   (urls.length > ids.length ? urls : ids).map((_, i) => {
     const url = urls[i] ?? ''
     return { url, stored: { id: ids[i], name: '', fileServerUrl: url } }
   })
 
-/** The photos of a form, or its videos. Each goes up as soon as it is taken; one that fails stays in its place. */
+/** The photos or videos of a form. Each is uploaded as soon as it is taken; one that fails stays in its place. */
 export function usePhotoList(
   send: (photo: Picked) => Promise<UploadedFile>,
   { max = 4, kind, isVideos = false, several, storedOnly, held, besidesKept, oneMore }: Options = {},
 ): PhotoList {
   const photos = held ?? useDraft<{ photos: ListedPhoto[] }>({ photos: [] }).photos
-  // after the phone has ended the app, only the back-end has the pictures
+  // after the phone has ended the app, only uploaded photos are left
   const there = photos.filter(({ stored }) => stored).map(photo => ({ ...photo, url: addressOf(photo.stored!) }))
   photos.splice(0, photos.length, ...there)
   onScopeDispose(() => photos.forEach(({ url }) => URL.revokeObjectURL(url)))

@@ -3,12 +3,12 @@ import { toast } from '@/phone/feedback'
 import { currentPosition, type Position } from '@/phone/position'
 import { addressAt, getWaterInfo } from '@/utils/uploads'
 
-/** Where a form is filled in: read when it opens, and written on its photos. */
+/** The place where a form is filled in. It is read when the form opens, and written on its photos. */
 export function usePlace() {
   const place = reactive({
     position: undefined as Position | undefined,
     address: undefined as string | undefined,
-    /** The lines for a photo that is taken now. */
+    /** The watermark lines for a photo that is taken now. */
     lines: () => getWaterInfo(place.position, place.address),
   })
   let left = false

@@ -6,7 +6,7 @@ import type { MapPoint } from '@/records/sites/place'
 import { assign } from '@/utils/fields'
 import { areaOf } from '@/utils/regions'
 
-/** The point of a form: another one replaces all that belongs to it. While it is `busy`, nothing can go out. */
+/** Chooses the point of a form on the map, with its address and area. The form can't be sent while this is `busy`. */
 export function usePoint(point: MaybeRefOrGetter<MapPoint>, taken?: (place: ChosenPlace) => void) {
   return useOnce(async () => {
     const form = toValue(point)
@@ -23,7 +23,10 @@ export function usePoint(point: MaybeRefOrGetter<MapPoint>, taken?: (place: Chos
   })
 }
 
-/** The same for a record that needs all the names: far from any street it has the address, in a new district the map's. */
+/**
+ * The same for a record that needs every name. Without a street it gets the address; a district that the table lacks
+ * gets the map's name.
+ */
 export const useNamedPoint = (point: () => MapPoint, taken?: () => void) =>
   usePoint(point, ({ address, districtName }) => {
     const form = point()

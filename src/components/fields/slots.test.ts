@@ -7,7 +7,7 @@ afterEach(() => void vi.useRealTimers())
 
 const days = (...given: Parameters<typeof initData>) => initData(...given).map(({ week, date }) => `${week} ${date}`)
 
-test('a plan offers the next three days that it is open', () => {
+test('a plan offers the days on which it is open, out of the next three', () => {
   expect(days(null, '')).toEqual(['今天 2026-03-07', '明天 2026-03-08', '后天 2026-03-09'])
   expect(days(null, '1,2,3,4,5')).toEqual(['后天 2026-03-09'])
   expect(days(null, '5,6,7')).toEqual(['今天 2026-03-07', '明天 2026-03-08'])
@@ -22,9 +22,9 @@ test.each([
   ['08:30', '10:15', 2, '08:00', '09:00'],
   ['00:00:00', '23:59:59', 24, '00:00', '23:00'],
   ['00:00:00', '24:00', 24, '00:00', '23:00'],
-])('from %s to %s there are %i slots, none of them tomorrow', (begin, end, count, first, last) => {
+])('from %s to %s there are %i slots, all on the same day', (begin, end, count, first, last) => {
   const slots = initTime(begin, end)
   expect([slots.length, slots[0].time, slots.at(-1)!.time]).toEqual([count, first, last])
 })
 
-test('the last slot of a day ends at its midnight', () => expect(endOfSlot('23:00')).toBe('24:00'))
+test('the last slot of a day ends at 24:00', () => expect(endOfSlot('23:00')).toBe('24:00'))

@@ -1,12 +1,10 @@
 import dayjs, { type Dayjs } from 'dayjs'
 
-/*
- * The days and hours for which a driver can queue, reckoned from the plan of a site's queue.
- */
+/* The days and hours for which a driver can queue, from the plan of a site's queue. */
 
 export interface DaySlot {
   date: string
-  /** 1 Monday to 7 Sunday. */
+  /** From 1, Monday, to 7, Sunday. */
   dayNum: string
   timeStamp: number
   week: string
@@ -41,7 +39,7 @@ const minutes = (time: string) => {
   return hour * 60 + minute
 }
 
-/** The hours that begin within a day's opening: the last one begins before midnight. */
+/** The hours that begin while the site is open. The last one begins before midnight. */
 export function initTime(begin: string, end: string, step = 1): HourSlot[] {
   const last = Math.min(minutes(end), minutes('23:59'))
   const slots: HourSlot[] = []
@@ -50,5 +48,5 @@ export function initTime(begin: string, end: string, step = 1): HourSlot[] {
   return slots
 }
 
-/** When the slot that begins at this hour ends: the last one of the day at 24:00. */
+/** The end of the slot that begins at this hour. The last slot of a day ends at 24:00. */
 export const endOfSlot = (time: string) => `${String(Number(time.split(':')[0]) + 1).padStart(2, '0')}:00`

@@ -3,7 +3,7 @@ import { toast } from '@/phone/feedback'
 import { api } from '@/utils/api'
 import { isDriver, session } from '@/utils/session'
 
-/** For what a driver does with a vehicle. Until it is known otherwise, one is bound to them. */
+/** For actions that a driver can take only with a bound vehicle. Until the back-end has answered, there is one. */
 export function useBoundVehicle() {
   const isBound = ref(true)
   async function read() {

@@ -2,14 +2,14 @@ import { ref } from 'vue'
 import type { ChosenVehicle, VehicleRow } from '@/records/fleet/vehicle'
 import { same } from '@/utils/codes'
 
-/** A team that is one person with one vehicle has the same fields. */
+/** A row of a vehicle, or of a team that is one person with one vehicle: it has the same fields. */
 type Row = Pick<VehicleRow, 'id' | 'driverId' | 'driverName' | 'driverPhone' | 'teamId'> &
   Pick<VehicleRow, 'carBlacklist' | 'driverBlacklist'>
 
-/** The vehicles that a chooser collects, in the order of the taps, on a copy of those that it was given. */
+/** The vehicles that a chooser collects, in the order of the taps. It works on a copy of the given ones. */
 export function useChosenVehicles(given: ChosenVehicle[]) {
   const chosen = ref([...given])
-  /** Something was tapped: only then there is anything to hand back. */
+  /** The user has tapped something, so there is a choice to hand back. */
   const changed = ref(false)
   const isChosen = ({ id }: Row) => chosen.value.some(({ vehicleID }) => same(vehicleID, id))
 

@@ -5,22 +5,22 @@ import type { AppEvent } from '@/utils/events'
 
 export type FleetQuery = PageQuery & { code: string; teamId?: string; relationType?: string }
 
-/** The vehicles or the trailers of a company, or those of a driver. One set of screens serves all four. */
+/** The vehicles or the trailers of a company or of a driver. One set of screens serves all four. */
 export interface Fleet {
   isTrailer: boolean
-  /** A driver's own: no right is needed for them, and no team or default driver belongs to them. */
+  /** The fleet is the driver's own. It needs no rights, and has no teams or default drivers. */
   isOwn: boolean
   page(query: FleetQuery): Promise<Page<VehicleRow>>
   detail(of: { id: string }): Promise<Vehicle | undefined>
   add(record: VehicleForm): Promise<unknown>
   change(record: VehicleForm): Promise<unknown>
   remove(of: { id: string }): Promise<unknown>
-  /** Whether this fleet, or another one, has a plate; and what is known of it there. */
+  /** Whether a plate exists in this fleet, or elsewhere on the platform; and below it, the record that it has there. */
   exists(of: { vehicleCode: string }): Promise<{ exist?: boolean; platformExist?: boolean } | undefined>
   known(of: { vehicleCode: string }): Promise<Vehicle | undefined>
-  /** How long a form says that it has added one. */
+  /** How long the toast stays after a vehicle was added. */
   addedFor: number
-  /** The lists that show what was added, changed or removed. */
+  /** The events after a vehicle was added, changed or removed. */
   added: AppEvent[]
   changed: AppEvent[]
   removed: AppEvent[]

@@ -3,7 +3,7 @@ import { useReply } from '@/components/calls/reply'
 import { api } from '@/utils/api'
 import { isDriver, session } from '@/utils/session'
 
-/** The vehicles that the user may name in a record, by their plates: a driver's own, or all those of the company. */
+/** The vehicles that the user can name in a record, by their plates: a driver's own, or all of the company. */
 export function useOwnVehicles() {
   const vehicles = useReply(async () => {
     const driverId = session.userDe?.driverId ?? ''
@@ -12,7 +12,7 @@ export function useOwnVehicles() {
       : await api.companyAllVehicles({ relationType: 1 })
     return rows.map(row => ({ ...row, name: row.vehicleCode ?? '' }))
   })
-  // after a restart, the user comes later than the screen
+  // after a restart, the user is loaded later than the screen
   watch(
     () => session.userDe?.userId,
     user => user && vehicles.read(),

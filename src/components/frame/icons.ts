@@ -1,4 +1,4 @@
-/** Drawings on a field of 24 by 24, from the Material Design Icons (Apache-2.0). */
+/** The icons of the app, drawn on 24 by 24. From the Material Design Icons (Apache-2.0). */
 export const icons = {
   back: 'M15.41 16.58L10.83 12l4.58-4.59L14 6l-6 6l6 6z',
   forward: 'M8.59 16.58L13.17 12L8.59 7.41L10 6l6 6l-6 6z',

@@ -1,4 +1,4 @@
-/* The map's code, loaded with the first screen that draws one. */
+/* The code of the map. It is loaded with the first screen that shows one. */
 import 'leaflet/dist/leaflet.css'
 import { type LatLngTuple, type Map, map, polyline, tileLayer } from 'leaflet'
 import { markRaw } from 'vue'
@@ -9,12 +9,12 @@ export { divIcon, latLngBounds, marker } from 'leaflet'
 
 export const toLatLng = ({ latitude, longitude }: Position): LatLngTuple => [latitude, longitude]
 
-/** Draws the map into an element; whoever calls it also removes it. Without a place it waits for its first view. */
+/** Draws the map into an element. The caller removes it again. Without a place, it shows nothing yet. */
 export function drawMap(element: HTMLElement, from?: Position, zoom = 15) {
   const drawn = map(element, { attributionControl: false, zoomControl: false })
   if (from) drawn.setView(toLatLng(from), zoom)
   tileLayer(config.mapTileUrl, { minZoom: 4, maxZoom: 18 }).addTo(drawn)
-  // it would end its zoom after it is gone, and fail
+  // otherwise the map would go on zooming after it was removed, and fail
   drawn.on('unload', () => ((drawn as Map & { _animatingZoom?: boolean })._animatingZoom = false))
   return markRaw(drawn)
 }
@@ -23,15 +23,15 @@ export interface Line {
   points: Position[]
   color: string
   width: number
-  /** Signs along it point the way. */
+  /** Arrows along the line show its direction. */
   arrows?: boolean
 }
 
-/** How far the arrows of a line stand apart, and their size, in pixels. */
+/** The distance between the arrows of a line, and below it their size, in pixels. */
 const apart = 64
 const size = 3
 
-/** The arrows along the part of a line that is in sight. */
+/** The arrows along the visible part of a line. */
 function arrowsAlong(map: Map, points: Position[]) {
   const sight = map.getSize()
   const corner = map.containerPointToLayerPoint([0, 0])
@@ -54,7 +54,7 @@ function arrowsAlong(map: Map, points: Position[]) {
   return arrows.map(arrow => arrow.map(point => map.layerPointToLatLng(point)))
 }
 
-/** Draws a line into a map, and gives back how to take it away. */
+/** Draws a line into a map. Returns a function that removes it. */
 export function drawLine(map: Map, { points, color, width, arrows }: Line) {
   const line = polyline(points.map(toLatLng), { color, weight: width, interactive: false }).addTo(map)
   const signs = polyline([], { color: '#123a16', weight: 2, interactive: false }).addTo(map)

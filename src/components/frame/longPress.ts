@@ -2,10 +2,10 @@ import type { Directive } from 'vue'
 
 const holdFor = 500
 const maySlip = 10
-/** What each element runs now: it may have been drawn anew for another row. */
+/** What a long press on each element runs. It changes when the element is drawn for another row. */
 const runs = new WeakMap<HTMLElement, () => void>()
 
-/** `v-long-press="run"`: runs when a finger rests on the element. The tap that ends it does nothing more. */
+/** `v-long-press="run"` runs when a finger rests on the element. The tap at its end is dropped. */
 export const vLongPress: Directive<HTMLElement, () => void> = {
   mounted(element, { value }) {
     runs.set(element, value)

@@ -1,9 +1,9 @@
 import { shallowRef } from 'vue'
 
-/** The photos that lie over the whole screen, if any, and the one that shows first. */
+/** The photos that show over the whole screen, and the position of the first one. */
 export const preview = shallowRef<{ urls: string[]; at: number }>()
 
-/** Shows photos over the whole screen, the one at this place first. */
+/** Shows photos over the whole screen, beginning with the one at this position. */
 export function previewImages(urls: string[], at = 0) {
   preview.value = { urls, at }
 }

@@ -1,9 +1,9 @@
 /*
- * The widgets of the library that the app uses, with their styles. They come in one file, loaded with the
- * first screen that has one. Its icon font stays out: vant.css draws the few signs that are needed.
+ * The widgets of the library that the app uses, with their styles, in one file. It is loaded with the first screen that
+ * has a widget. The library's icon font isn't used: vant.css draws the few signs that are needed.
  */
 import 'vant/lib/style/base.css'
-// the widgets that lie on these change them
+// the styles that other widgets build on come first
 import 'vant/lib/overlay/index.css'
 import 'vant/lib/popup/index.css'
 import 'vant/lib/cell/index.css'

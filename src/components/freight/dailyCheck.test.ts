@@ -15,7 +15,7 @@ test.each([
   { vehicle: 'an outsourced vehicle', relationType: 2, checked: false, ready: true, asked: 0, offered: 0 },
   { vehicle: 'an own vehicle with its check', relationType: 1, checked: true, ready: true, asked: 1, offered: 0 },
   { vehicle: 'an own vehicle without', relationType: '1', checked: false, ready: false, asked: 1, offered: 1 },
-])('$vehicle may start: $ready', async ({ relationType, checked, ready, asked, offered }) => {
+])('with $vehicle, the trip may start: $ready', async ({ relationType, checked, ready, asked, offered }) => {
   vi.mocked(api.isCheckToday).mockResolvedValue({ result: checked })
   expect(await isCheckToday({ ...driver, companyId: '2', relationType })).toBe(ready)
   await vi.waitFor(() => expect(open).toHaveBeenCalledTimes(offered))

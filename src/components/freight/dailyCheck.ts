@@ -14,8 +14,8 @@ interface Trip {
 }
 
 /**
- * Whether a trip may begin: an own vehicle needs its check of the day, and without it the user is offered to
- * do it. An outsourced vehicle needs none.
+ * Whether a trip can begin today. The company's own vehicles need a daily check: if it is missing, the user is offered
+ * to do it. Outsourced vehicles need none.
  */
 export async function isCheckToday(trip: Trip): Promise<boolean> {
   const { vehicleCode, companyId, relationType } = trip

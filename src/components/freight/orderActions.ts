@@ -3,7 +3,7 @@ import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'
 
-/** What shows an order's state: every change raises them all. */
+/** The events of all screens that show an order. Each change raises all of them. */
 export const orderLists: AppEvent[] = [
   'homeRefreshOrderData',
   'ListRefreshOrderData',
@@ -14,7 +14,7 @@ export const orderLists: AppEvent[] = [
 const isGone = async (id: string) =>
   !(await api.orderListQry({ pageNum: 1, pageSize: 9999 })).list.some(row => same(row.id, id))
 
-/** Steps of an order that count once, also when their reply is lost. */
+/* These steps are taken once, even if a reply is lost. */
 export const cancelOrder = (id: string) =>
   sendOnce(
     `order ${id} cancelled`,

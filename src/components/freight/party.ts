@@ -3,7 +3,7 @@ import type { CommonAddressForm } from '@/records/company/partner'
 import { wholePlace } from '@/records/sites/place'
 import { type Area, areaOf } from '@/utils/regions'
 
-/** Where goods are loaded or unloaded. */
+/** A place where goods are loaded or unloaded. */
 interface Place extends Area {
   streetName: string
   longitude: string
@@ -12,21 +12,21 @@ interface Place extends Area {
   fullAddress: string
 }
 
-/** One side of a freight job: who sends or receives, where, and when. */
+/** One side of a freight job: the company that sends or receives, the place and the time. */
 export interface Party extends Place {
   companyName: string
-  /** The company on the platform; a typed name has none. */
+  /** The id of a company on the platform; empty for a typed name. */
   companyId: string
   contact: string
   contactPhone: string
-  /** When the goods leave or arrive, to the minute. */
+  /** The moment at which the goods leave or arrive, to the minute. */
   time: string
   addressName: string
-  /** The district of the company or its site. */
+  /** The district of the company or its site. It stays when another point is chosen on the map. */
   placeId: string
 }
 
-/** The place as an entry of the address book. */
+/** The place of a party as an entry of the address book. */
 export const addressEntry = (party: Party): CommonAddressForm => ({
   name: party.addressName,
   address: party.fullAddress,
@@ -44,7 +44,7 @@ export const addressEntry = (party: Party): CommonAddressForm => ({
   districtName: party.districtName,
 })
 
-/** A place as companies and sites have it. */
+/** A place as the records of companies and sites have it. */
 export interface Known {
   province?: string
   city?: string
@@ -67,7 +67,7 @@ export const noPlace: Place = {
   fullAddress: '',
 }
 
-/** The place of a company or one of its sites, and the district that stays with the party wherever its point goes. */
+/** The place of a company or of one of its sites. */
 export async function placeOf({
   province,
   city,
@@ -88,7 +88,7 @@ export async function placeOf({
   }
 }
 
-/** The place of a point that was chosen on the map. */
+/** The place of a point on the map. */
 export const pointPlace = async ({ adcode, address, longitude, latitude }: ChosenPlace): Promise<Place> => ({
   ...(await areaOf(adcode)),
   streetName: address,

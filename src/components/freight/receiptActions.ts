@@ -8,14 +8,13 @@ import { type AppEvent, raise } from '@/utils/events'
 import { CallFailed, needed } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
 
-/** What shows a receipt's state. */
+/** The events of all screens that show a receipt. */
 export const receiptLists: AppEvent[] = ['receiptRefreshData', 'receiptDetailRefreshData']
 
 const readReceipts = (ids: string[]) => Promise.all(ids.map(id => needed(api.receiptDetail({ id }))))
 
 /**
- * Takes receipts a step on from the state in which they show, or back. After a lost reply, only those that are still
- * in it are sent again.
+ * Moves receipts from the state `from` to another. After a lost reply, only those still in this state are sent again.
  */
 export function moveReceipts(
   name: string,
@@ -33,7 +32,7 @@ export function moveReceipts(
   return sendOnce(name, haveMoved, () => send(left), filledIn)
 }
 
-/** The steps that several receipts can take at once. */
+/** The steps that can be taken for several receipts at once. */
 export type BatchStep = Exclude<ReceiptStep, '撤销登记' | '催促回单'>
 
 const kinds = { 回收登记: 0, 接收登记: 1, 发放登记: 2 }
@@ -49,13 +48,13 @@ export const takeReceiptStep = (step: BatchStep | '催促回单', receipt: Recei
     ? open('reservationQueue/pages/expediting_receipt/index', { urgeForm: urgeForm(receipt) })
     : registerReceipts(step, [receipt.id])
 
-/** Takes back the last registration of receipts, all of which are in this state. */
+/** Withdraws the last registration of receipts. All of them must be in the state `from`. */
 export function useRevocation() {
   const readAgain = () => raise(...receiptLists)
   return useOnce(async (ids: string[], from: Receipt['status']) => {
     if (!(await confirm({ title: '提示', text: '确认撤销登记吗？', yes: '是', no: '否' }))) return
     const revoke = async (left: string[]) => {
-      // the back-end takes back whatever came last, also what a colleague has registered since
+      // the back-end withdraws the newest registration, even one that a colleague has made since
       const receipts = await readReceipts(left)
       if (receipts.some(({ status }) => !same(status, from))) {
         toast('回单状态已变更，请重新确认', { time: 3000 })
@@ -63,7 +62,7 @@ export function useRevocation() {
       }
       await api.revocationReceipt({ ids: left })
     }
-    // whichever receipts are chosen the next time: one that has gone back already would go back twice
+    // the name doesn't list the receipts: after a lost reply, the next try may choose others
     await waiting(moveReceipts(`receipts back from ${from}`, ids, from, revoke))
     toast('已撤销登记', { time: 3000 })
     await readAgain()

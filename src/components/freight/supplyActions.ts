@@ -4,10 +4,10 @@ import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'
 
-/** What shows a supply's state: every change raises them all. */
+/** The events of all screens that show a supply. Each change raises all of them. */
 export const supplyLists: AppEvent[] = ['homeRefreshSupplygoodsData', 'supplyRefreshData', 'ListRefreshSupplygoodsData']
 
-/** Deletes a supply. One that is gone since a try whose reply was lost is deleted. */
+/** Deletes a supply. After a lost reply, a supply that is no longer there counts as deleted. */
 export function deleteSupply({ id }: SupplyRow) {
   const isGone = async () =>
     !(await api.goodssupplyPage({ pageNum: 1, pageSize: 9999 })).list.some(row => same(row.id, id))

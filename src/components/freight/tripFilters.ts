@@ -3,7 +3,7 @@ import { chosenIn, type MoreChoice } from '@/components/lists/moreFilters'
 import type { RecentType } from '@/components/lists/recentChoices'
 import { assign } from '@/utils/fields'
 
-/** The filters by company that orders, waybills and receipts have alike. */
+/** The filters by company that the lists of orders, waybills and receipts share. */
 interface ByCompany {
   orderType: string
   orderName: string
@@ -12,7 +12,7 @@ interface ByCompany {
   consigneeCompanyName: string
 }
 
-/** Their labels: each list shows those that its users need. */
+/** The labels for these filters. Each list shows those that its users need. */
 export function companyLabels(filters: ByCompany) {
   const party = (text: string, type: RecentType, key: `${'carry' | 'principal' | 'consignee'}CompanyName`) =>
     ({
@@ -36,7 +36,7 @@ export function companyLabels(filters: ByCompany) {
   }
 }
 
-/** What the panel behind "更多" tells of a trip: its goods, its vehicle, and where from and to. */
+/** The choices in the panel behind "更多" that concern a trip: goods, vehicle, driver and the two places. */
 export const chosenTrip = (more: MoreChoice) => ({
   goodsId: chosenIn(more, '货物名称'),
   vehicleCode: more.inputInfo.serchName ?? '',

@@ -12,7 +12,7 @@ import { CallFailed } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
 import { isCheckToday } from './dailyCheck'
 
-/** What shows a waybill's state, or a driver's place in a queue: every step of either raises them all. */
+/** The events of all screens that show a waybill or a driver's place in a queue. Each step raises all of them. */
 export const waybillLists: AppEvent[] = [
   'transportRefreshData',
   'schedulRefreshData',
@@ -22,7 +22,7 @@ export const waybillLists: AppEvent[] = [
 
 const cancelled = 6
 
-/** Moves a waybill to its next state. */
+/** Moves a waybill to its next state, once. */
 const takeStep = (id: string, state: number, send: () => Promise<unknown>, filledIn?: object) => {
   const stands = async () => {
     const status = Number((await api.dispatchDetail({ id }))?.status)
@@ -31,12 +31,12 @@ const takeStep = (id: string, state: number, send: () => Promise<unknown>, fille
   return sendOnce(`waybill ${id} to ${state}`, stands, send, filledIn)
 }
 
-/** The waybills whose step is under way, until what it changed has been read again, on whatever screen. */
+/** The waybills with a step under way. It ends when the screens have read the change. */
 const busy = shallowReactive(new Set<string>())
-/** Waybills as they were before a step: what still shows them, since reading failed, doesn't offer it again. */
+/** Waybills as they were before a step. A screen that failed to read the change can't repeat the step. */
 const former = shallowReactive(new WeakSet<Waybill>())
 
-/** Takes a step that a form reports, with what the user has filled in. */
+/** Takes a step from a form, with what the user has filled in. */
 export async function reportStep(waybill: Waybill, state: number, filledIn: object, send: () => Promise<unknown>) {
   const { id } = waybill
   busy.add(id)
@@ -49,7 +49,7 @@ export async function reportStep(waybill: Waybill, state: number, filledIn: obje
   void moved(waybill).then(() => busy.delete(id))
 }
 
-/** Takes a step that needs the phone's position, read afresh each time. Tells whether it was taken. */
+/** Takes a step that needs the phone's position now. Tells whether it was taken. */
 export async function takeHere(take: (here: Position) => Promise<unknown>) {
   let here
   try {
@@ -63,7 +63,7 @@ export async function takeHere(take: (here: Position) => Promise<unknown>) {
   return true
 }
 
-/** Ends when the waybill's new state has been read, so that its former step can't be taken again. */
+/** Tells the screens that a waybill has changed. Resolves when they have read its new state. */
 function moved(waybill: Waybill) {
   former.add(waybill)
   return raise(...waybillLists)
@@ -72,8 +72,8 @@ function moved(waybill: Waybill) {
 const dailyCheck = ({ carrierId, ...trip }: Waybill) => isCheckToday({ ...trip, companyId: carrierId })
 
 /**
- * The steps that waybills offer in the lists and on the detail: with or without the daily check of the vehicle.
- * With `claimsOnce`, "费用报销" shows the claim that a waybill has already.
+ * The steps of waybills in lists and on the detail, with or without the vehicle's daily check. With `claimsOnce`,
+ * "费用报销" opens the claim that a waybill already has.
  */
 export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } = {}) {
   const later = useLater()
@@ -137,7 +137,7 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
     try {
       await step(waybill)
     } catch (failure) {
-      // it has changed meanwhile
+      // the back-end has refused, so the waybill has changed meanwhile
       if (failure instanceof CallFailed && failure.answered) void raise(...waybillLists)
       throw failure
     } finally {

@@ -1,6 +1,6 @@
 import { arrBusinessStatus, type CodeRow, issueTimeType, refuelingTime } from '@/utils/tables'
 
-/** The keys under which the texts of the panel are handed over. */
+/** The keys of the panel's text fields in a choice. */
 export type TextKey =
   'serchName' | 'serchName2' | 'serchName3' | 'serchName4' | 'serchName6' | 'serchNumber' | 'shippingAddress'
 
@@ -11,32 +11,32 @@ export interface Option {
 
 interface Group {
   title: string
-  /** What shippers read instead. */
+  /** The title that shippers see instead. */
   forShippers?: string
-  /** Without them the group offers the goods catalogue. */
+  /** The options of the group. By default, it offers the goods of the catalogue. */
   options?: CodeRow[]
-  /** The option that the list starts with is marked from the beginning. */
+  /** The option with which the list starts is chosen from the beginning. */
   isTime?: true
 }
 
 interface MorePanel {
-  /** Text fields with their labels; drivers see only their own. */
+  /** Text fields with their labels. Drivers see `driverTexts` instead. */
   texts?: { [K in TextKey]?: string }
   driverTexts?: { [K in TextKey]?: string }
-  /** The names of the loading and the unloading place, which can be typed or taken from the recent ones. */
+  /** The labels for the loading and the unloading place. Both can be typed or taken from recent ones. */
   places?: [string, string]
   groups?: Group[]
-  /** The title of a range of two days; empty when it has none. */
+  /** The title of a range of two days, or empty text for a range without a title. */
   days?: string
 }
 
-/** What was chosen: one option a group, and every field that isn't empty. */
+/** The choices in the panel: an option for each group that has one, and all filled fields. */
 export interface MoreChoice {
   arrCheckedItem: (Option & { title: string })[]
   inputInfo: { [K in TextKey | 'startTimeDesc' | 'endTimeDesc']?: string }
 }
 
-/** The id that was chosen in a group, or an empty one. A group that some users read otherwise has two titles. */
+/** The id of the chosen option in a group, or empty text. A group whose title depends on the user has two titles. */
 export const chosenIn = ({ arrCheckedItem }: MoreChoice, ...titles: string[]) =>
   arrCheckedItem.find(({ title }) => titles.includes(title))?.id ?? ''
 
@@ -53,7 +53,7 @@ const day = (title: string): Group => ({ title, options: refuelingTime, isTime: 
 const vehicleAndDriver = { serchName: '车牌号', serchName3: '司机姓名/联系电话' }
 const claimTexts = { serchName: '运单号', serchName3: '车牌号', serchName4: '司机' }
 
-/** What the panel behind "更多" offers, by the `type` of the list. A list screen that needs another panel adds a row here. */
+/** The panels behind "更多", by the `type` of the list. A list that needs another panel adds a row here. */
 export const moreFilters = {
   transportMore: {
     texts: vehicleAndDriver,

@@ -9,7 +9,7 @@ interface Row {
   id: string
 }
 
-/** A list of two rows a page, over a service whose replies come when the test says so. */
+/** A list with two rows a page. The test answers its calls. */
 function listOf(rows: Record<string, number>) {
   const filters = { kind: Object.keys(rows)[0] }
   const all = Object.fromEntries(
@@ -28,7 +28,7 @@ function listOf(rows: Record<string, number>) {
       }),
     )
   const list = usePagedList(find, () => filters, { pageSize: 2 })
-  /** Answers everything that has been asked. */
+  /** Answers all open calls. */
   const settle = async (asked: Promise<unknown>) => {
     for (const { answer } of calls.splice(0)) answer()
     await asked
@@ -38,7 +38,7 @@ function listOf(rows: Record<string, number>) {
 
 const shows = (list: PagedList<Row>) => list.rows.map(({ id }) => id).join(' ')
 
-test('pages follow one another until an empty one', async () => {
+test('a list loads page after page, until an empty one', async () => {
   const { list, settle, calls } = listOf({ a: 3 })
   await settle(list.reload())
   expect(list).toMatchObject({ loaded: true, ended: false, started: 1 })
@@ -53,7 +53,7 @@ test('pages follow one another until an empty one', async () => {
   expect(calls).toHaveLength(0)
 })
 
-test('a late reply of former filters is dropped', async () => {
+test('a late reply to earlier filters is dropped', async () => {
   const { list, filters, calls } = listOf({ a: 2, b: 2 })
   const former = list.reload()
   filters.kind = 'b'
@@ -66,7 +66,7 @@ test('a late reply of former filters is dropped', async () => {
   expect(list.loading).toBe(false)
 })
 
-test('rows of a former filter stay marked as such when the others do not come', async () => {
+test('when another tab fails to load, the rows of the last one stay marked as outdated', async () => {
   const { list, filters, calls, settle } = listOf({ a: 2, b: 1 })
   await settle(list.reload())
   for (const [kind, renewing] of [
@@ -83,7 +83,7 @@ test('rows of a former filter stay marked as such when the others do not come', 
   expect([shows(list), list.renewing]).toEqual(['b1', false])
 })
 
-test('what failed leaves the rows and can be asked again', async () => {
+test('after a failed call, the rows stay, and the call can be repeated', async () => {
   const { list, calls, settle } = listOf({ a: 4 })
   await settle(list.reload())
   for (const [ask, page, rows] of [
@@ -123,17 +123,17 @@ test.each<[string, (rows: Row[]) => void, 'refresh' | 'removed' | 'more', string
   expect(list.started).toBe(1)
 })
 
-test('a long list is read again where the user looks, and elsewhere when they get there', async () => {
+test('a refresh of a long list reads the visible pages, and the others when the user scrolls there', async () => {
   const { list, all, calls, settle } = listOf({ a: 9 })
   await settle(list.reload())
   for (let page = 2; page <= 4; page++) await settle(list.more())
   await list.see(0, 2)
-  // one row has gone, and another one has moved from the second page to the first
+  // one row is gone, and another one has moved from the second page to the first
   all.a.splice(0, 1)
   all.a[5] = { id: 'new' }
   const refreshed = list.refresh()
   expect(calls.map(({ page }) => page)).toEqual([1])
-  // the user comes to the end meanwhile
+  // the user scrolls to the end meanwhile
   void list.more()
   calls.pop()!.answer()
   await vi.waitFor(() => expect(calls.map(({ page }) => page)).toEqual([5]))
@@ -149,7 +149,7 @@ test('a long list is read again where the user looks, and elsewhere when they ge
   expect(calls).toHaveLength(0)
 })
 
-test('a list that has become shorter ends where its rows do', async () => {
+test('a list that has become shorter ends after its last row', async () => {
   const { list, all, settle } = listOf({ a: 6 })
   await settle(list.reload())
   await settle(list.more())

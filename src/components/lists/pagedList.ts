@@ -9,36 +9,38 @@ export interface PagedList<Row> {
   rows: Row[]
   /** Rows are on their way. */
   loading: boolean
-  /** The rows on show are about to give way to the first page of others, or would have if that had come. */
+  /** The rows will be replaced by the first page of another question, or would have been if that hadn't failed. */
   renewing: boolean
-  /** The first page has come at least once. */
+  /** The first page has been loaded at least once. */
   loaded: boolean
   /** There are no more rows. */
   ended: boolean
-  /** What was asked last did not come: `retry` asks for it again. */
+  /** The last call has failed. `retry` repeats it. */
   failed: boolean
-  /** Counts the times that the list started anew, at its top. */
+  /** Grows each time the list starts anew at its top. */
   started: number
-  /** Whoever draws the list says which rows are in view, `end` not included. Until then, all are. */
+  /**
+   * Tells the list which rows are in view: those before `end`, beginning with `from`. Until then, all count as visible.
+   */
   see(from: number, end: number): Promise<void>
   reload(): Promise<void>
   refresh(): Promise<void>
   more(): Promise<void>
   removed(id: unknown): Promise<void>
-  /** Shows what has become of a row in its place, also under the tab of its former state. */
+  /** Changes a row in its place, also in a tab where it no longer belongs. */
   changed(id: unknown, now: Partial<Row>): void
   retry(): Promise<void>
-  /** Drops the rows, which were for somebody else's eyes. */
+  /** Drops the rows, for example because another user may not see them. */
   forget(): void
 }
 
 interface Options<Reply> {
   pageSize?: number
-  /** Gets each reply that counts, for what comes beside the rows. */
+  /** Gets each reply that counts, for what it holds besides the rows. */
   told?: (reply: Reply) => void
 }
 
-/** Reads a list that comes whole, and hands it out by pages: a long one is on show at once. */
+/** Splits a list that the back-end sends as a whole into pages, so that its first rows show at once. */
 export function inPages<Row>(read: () => Promise<Row[]>) {
   let all = Promise.resolve<Row[]>([])
   return async ({ pageNum, pageSize }: PageQuery) => {
@@ -47,15 +49,15 @@ export function inPages<Row>(read: () => Promise<Row[]>) {
   }
 }
 
-/** For a reply that doesn't carry its rows as `list`. */
+/** For replies that don't have their rows in `list`. */
 interface RowsFrom<Reply, Row> extends Options<Reply> {
   rows: (reply: Reply) => Row[] | null | undefined
 }
 
 /**
- * A list that comes in pages. `reload` starts at page 1 and the top; `refresh` keeps the place, as after an event
- * or on coming back: it asks again for the pages in view, and for the others when they come into view. `removed`
- * takes out a row that is gone. A reply that belongs to former filters is dropped.
+ * A list that is loaded page by page. `reload` starts at the top with page 1. `refresh` keeps the place, for example
+ * after an event: it reads the visible pages again, and the others when the user scrolls there. `removed` takes out a
+ * row that is gone. Replies to earlier filters are dropped.
  */
 export function usePagedList<Query extends PageQuery, Reply, Row extends object>(
   operation: (query: Query) => Promise<Reply>,
@@ -74,15 +76,15 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
 ): PagedList<Row> {
   let pages = 0
   let turn = 0
-  /** The user came to the end while the last load was on its way. */
+  /** The user has scrolled to the end while a call was under way. */
   let endSeen = false
-  /** What the rows on show were asked with. */
+  /** The filters with which the rows were loaded. */
   let shownFor = ''
   const question = () => JSON.stringify(filters())
   let view = { from: 0, end: Infinity }
-  /** Pages that were not in view when the list was refreshed. */
+  /** Pages that were out of view at the last refresh, and have to be read again. */
   const old = new Set<number>()
-  /** On which page a row came last. */
+  /** The page on which each row came last. */
   const pageOf = new Map<unknown, number>()
 
   async function ask(pageNum: number) {
@@ -92,7 +94,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
     return rowsOf(reply) ?? []
   }
 
-  /** Runs one load. It is dropped when another one has taken its place; after a failure it can be run again. */
+  /** Makes one call. If another call starts meanwhile, its answer is dropped. After a failure, `retry` repeats it. */
   async function load<T>(asking: () => Promise<T>, take: (answer: T) => void, renewing = false) {
     const mine = ++turn
     assign(list, { loading: true, renewing, failed: false, retry: () => load(asking, take, renewing) })
@@ -103,7 +105,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
       if (mine === turn) list.failed = true
       throw failure
     } finally {
-      // under another tab or search text, the former rows don't pass for its own
+      // after a failure under another tab or search text, the old rows stay marked as outdated
       const isFormer = renewing && list.failed && question() !== shownFor
       if (mine === turn) assign(list, { loading: false, renewing: isFormer })
     }
@@ -114,7 +116,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
   const keyOf = (row: Row) => idOf(row) ?? row
   const pageWith = (row: Row) => pageOf.get(keyOf(row)) ?? 1
 
-  /** Puts the rows of a page in their place. Rows move between pages: each shows once, where it came last. */
+  /** Puts the rows of a page in their place. A row that has moved from one page to another shows only once. */
   function put(page: number, rows: Row[]) {
     const fresh = new Map(rows.map(row => [keyOf(row), row]))
     for (const key of fresh.keys()) pageOf.set(key, page)
@@ -122,7 +124,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
     list.rows = [...others, ...fresh.values()].sort((a, b) => pageWith(a) - pageWith(b))
   }
 
-  /** Reads these pages again. An empty one is past the end. */
+  /** Reads these pages again. An empty page means that the list ends before it. */
   async function readAgain(numbers: number[]) {
     let atEnd = false
     endSeen = false
@@ -143,7 +145,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
 
   const inView = () => [...new Set(list.rows.slice(view.from, view.end).map(pageWith))]
 
-  /** Reads what has come into view since the list was refreshed. */
+  /** Reads the visible pages that haven't been read since the refresh. */
   async function catchUp() {
     const due = inView().filter(page => old.has(page))
     if (due.length && !list.loading && !list.failed) await readAgain(due)
@@ -228,7 +230,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
   return list
 }
 
-/** What a drawer offers to choose from: a list that comes whole. Only what has an id can be chosen. */
+/** The rows of a drawer, from a list that is loaded as a whole. Only rows with an id can be chosen. */
 export function useChoices<Row extends { id: string }>(read: () => Promise<Row[]>) {
   const list = usePagedList(
     inPages(async () => (await read()).filter(({ id }) => id)),

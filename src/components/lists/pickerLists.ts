@@ -11,16 +11,16 @@ export interface Choice {
 }
 
 interface PickerList {
-  /** The rows that show at once. */
+  /** The rows that show before the others have loaded. */
   first: Choice[]
   load: (page: PageQuery, text: string) => Promise<Choice[]>
-  /** What can be searched for. Such a list comes in pages. */
+  /** The placeholder of the search box. Only lists that come in pages have one. */
   search?: string
-  /** Shows under each name whom to call there. */
+  /** Shows the contact of each row below its name. */
   contacts?: true
 }
 
-/** What a list may depend on. */
+/** Filters of the screen on which a list depends. */
 export interface Around {
   busiType?: string
   projectType?: string
@@ -29,13 +29,13 @@ export interface Around {
 
 const any: Choice = { id: '', name: '全部' }
 
-/** "全部" with the choices that the app knows by itself, and then those of the back-end. */
+/** "全部", the choices that the app knows, and then those of the back-end. */
 const all = (ids: Record<string, string | number>, more?: () => Promise<Choice[]>): PickerList => {
   const first = [any, ...Object.entries(ids).map(([name, id]) => ({ id, name }))]
   return { first, load: async ({ pageNum }) => (pageNum > 1 ? [] : [...first, ...((await more?.()) ?? [])]) }
 }
 
-/** What the picker drawer lists, by its `type`. A list screen that needs another list adds a row here. */
+/** The lists of the picker drawer, by their `type`. A screen that needs another list adds a row here. */
 export const pickerLists = {
   1: all({ 我发布的: 1, 我报价的: 2 }),
   2: all({ 委托订单: '1', 承运订单: '2' }),
@@ -68,13 +68,13 @@ export const pickerLists = {
   17: all({ 奖励: '1', 惩罚: '2' }),
   18: all({ 周检查: '2', 月检查: '3', 其他: '4' }),
   19: all({ 待确认: '1', 合格: '2', 待整改: '3', 待验收: '4', 验收通过: '5', 验收未通过: '6' }),
-  /** The states of an approval, which the approval centre words in its own way. */
+  /** The states of an approval. The approval centre has its own words for them. */
   21: ({ busiType }) =>
     busiType === 'examine'
       ? all({ 待提交: 1, 待审批: 2, 已通过: 3, 已拒绝: 4, 审核中: 5 })
       : all({ 待提交: 1, 待审批: 2, 已审批: 3, 已拒绝: 4, 审核中: 5, 已驳回: 6 }),
   22: all(Object.fromEntries(Object.entries(documentKinds).map(([id, name]) => [name, id]))),
-  /** The members of the user's company, after the way back from a choice. */
+  /** The members of the user's company. "全部" comes first, to clear the choice. */
   23: {
     first: [any],
     async load(page, key) {
@@ -86,7 +86,7 @@ export const pickerLists = {
   24: all({ 出库: '1', 入库: '2' }),
   /** The states of an oil card. */
   25: all({ 正常: '1', 注销: '2', 挂失: '3' }),
-  /** What an expense claim has to do with the user, its approval, and its payment. */
+  /** Expense claims by what the user has to do with them, by approval and by payment. */
   26: all({ 我发起的: '1', 待我审批: '2', 我已审批: '3', 抄送我的: '4' }),
   27: all({ 待提交: '1', 待审批: '2', 已审批: '3', 已拒绝: '4', 审批中: '5' }),
   28: all({ 待付款: '0', 待核销: '1', 已核销: '2' }),

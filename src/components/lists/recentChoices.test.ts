@@ -10,7 +10,7 @@ test.each([
   { typed: ['寸滩', '武侯', '寸滩'], kept: ['寸滩', '武侯'] },
   { typed: ['1', '2', '3', '4', '5', '6', '7', '8'], kept: ['2', '3', '4', '5', '6', '7', '8'] },
   { typed: ['1', '2', '3', '4', '5', '6', '7', '1'], kept: ['1', '2', '3', '4', '5', '6', '7'] },
-])('of $typed it keeps $kept', ({ typed, kept }) => {
+])('after $typed, the drawer keeps $kept', ({ typed, kept }) => {
   for (const text of typed) remember('arrSelectList', text)
   expect(storage.get('arrSelectList')).toEqual(kept)
   expect(storage.get('arrSelectListCompany')).toBeUndefined()

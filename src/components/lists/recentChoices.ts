@@ -2,7 +2,7 @@ import { storage } from '@/phone/storage'
 import type { AxlePosition } from '@/records/repairs/tyre'
 import { api } from '@/utils/api'
 
-/** What the drawer hands over: a text that was typed has only a name. */
+/** The choice in the drawer. A typed text has only a name. */
 export interface RecentChoice {
   id?: string | number
   name?: string
@@ -16,9 +16,9 @@ interface Source {
 }
 
 interface Asked extends Source {
-  /** What is asked for. */
+  /** The name of the text. */
   name: string
-  /** Where the texts typed before are kept. */
+  /** The key under which the phone stores earlier texts. */
   key: RecentKey
 }
 
@@ -30,10 +30,7 @@ const recent = (name: string, title: string, key: RecentKey): Asked => ({
 const place = (name: string) => recent(name, `常用${name}`, 'arrSelectList')
 const company = (name: string) => recent(name, '搜索历史', 'arrSelectListCompany')
 
-/**
- * What the drawer of recent choices offers, by its `type`: texts that the user has typed before, or records of
- * the back-end.
- */
+/** What the drawer of recent choices offers, by its `type`: earlier texts of the user, or records of the back-end. */
 export const recentChoices = {
   1: place('发货地'),
   2: place('收货地'),
@@ -52,7 +49,7 @@ const axles = (positions: AxlePosition[]) =>
 
 export const recentTexts = (key: RecentKey) => storage.get(key) ?? []
 
-/** Keeps the last seven texts. One that is known already stays where it is. */
+/** Keeps the last seven texts. A text that is there already stays in its place. */
 export function remember(key: RecentKey, text: string) {
   storage.set(key, [...new Set([...recentTexts(key), text])].slice(-7))
 }

@@ -11,7 +11,7 @@ import { type AppEvent, raise } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'
 import { may } from '@/utils/session'
 
-/** What shows a claim's state, and the number of those that wait for the user. */
+/** The events of all screens that show a claim, or the number of claims that wait for the user. */
 export const claimLists: AppEvent[] = ['pressRefreshData', 'reportDetailRefreshData', 'workBenchRefresh']
 
 export const claimSteps = approvalSteps<FinishCheck, FinishCheckForm>({
@@ -21,17 +21,17 @@ export const claimSteps = approvalSteps<FinishCheck, FinishCheckForm>({
   withdraw: id => api.cancelFinishFinishCheck({ id }),
 })
 
-/** An approver decides on a claim. Tells whether that was sent now: see `decideOnce`. */
+/** Sends an approver's decision on a claim. Tells whether it was sent now: see `decideOnce`. */
 export const decideClaim = (claim: FinishCheck, status: Decision, remark: string, said?: string) =>
   claimSteps.decide(claim, () => api.auditFinishCheck({ id: claim.id, status, remark }), said)
 
-/** Opens the claim that was made from another record. */
+/** Opens the claim that belongs to another record. */
 export function showClaim(id: string) {
   if (may('F101101')) void open('pageA/pages/reportDetail/index', { params: { myStatus: '2', id } })
   else toast('暂无权限查看报账详情', { time: 3000 })
 }
 
-/** The user's own claims, the latest first. */
+/** The user's own claims, the newest first. */
 export const ownClaims = async (pageSize = 50) =>
   (await api.finishCheckList({ ...anyClaim, myStatus: '1', pageNum: 1, pageSize })).list
 
@@ -51,7 +51,7 @@ const steps: Partial<Record<ClaimAction, Step>> = {
   },
   撤销审核: {
     text: '您确认撤销审核吗？',
-    // the turn is the user's again
+    // afterwards it is the user's turn again
     take: id =>
       claimSteps.take(
         'taken back',
@@ -82,7 +82,7 @@ const steps: Partial<Record<ClaimAction, Step>> = {
   },
 }
 
-/** The steps of a claim that need no more than a yes, and the ways to its forms. `deleted` follows where one is gone. */
+/** The steps of a claim that need only a yes, and the ways to its forms. `deleted` runs after a claim was deleted. */
 export function useClaimActions(deleted: (id: string) => unknown) {
   const readAgain = () => raise(...claimLists)
   return useOnce(async ({ id }: FinishCheck, action: ClaimAction) => {

@@ -9,7 +9,7 @@ import { getDateStr } from '@/utils/format'
 import { needed } from '@/utils/request'
 import { isDriver } from '@/utils/session'
 
-/** What shows a refuelling. */
+/** The events of all screens that show a refuelling. */
 export const refuelLists: AppEvent[] = ['refuelRefreshData', 'refuelDetailRefreshData']
 
 export const anyRefuel: RefuelQuery = {
@@ -31,7 +31,7 @@ export async function refuelsOn(moment = '') {
   return (await api.fuelcostList({ ...anyRefuel, startTime: day, endTime: day, pageNum: 1, pageSize: 999 })).list
 }
 
-/** The refuelling that a form has made, though the reply to it was lost. */
+/** Finds the refuelling that a form has added, after the reply was lost. */
 export async function findRefuel({ vehicleId, refuelDate, fuelQuantity, totalKil }: RefuelForm) {
   const isIt = (other: Refuel) =>
     same(other.vehicleId, vehicleId) &&
@@ -41,7 +41,7 @@ export async function findRefuel({ vehicleId, refuelDate, fuelQuantity, totalKil
   return (await refuelsOn(refuelDate)).find(isIt)
 }
 
-/** Opens the form of the user's role. */
+/** Opens the form for a refuelling. Drivers have one of their own. */
 export const changeRefuel = ({ id }: Refuel) =>
   open(
     isDriver()
@@ -58,7 +58,7 @@ export const refuelSteps = reviewSteps<Refuel>({
   around: ({ refuelDate }) => refuelsOn(refuelDate),
 })
 
-/** Takes a review back, if the user is sure. Tells whether it was. */
+/** Withdraws a review after a question. Tells whether it was withdrawn. */
 export async function withdrawReview(refuel: Refuel) {
   if (!(await confirm({ title: '提示', text: '您确认撤销审核吗？', yes: '是', no: '否' }))) return false
   await refuelSteps.withdraw(refuel, api.cancelAuditRefuel)
@@ -66,7 +66,7 @@ export async function withdrawReview(refuel: Refuel) {
   return true
 }
 
-/** Deletes a refuelling, if the user is sure. Tells whether it is gone. */
+/** Deletes a refuelling after a question. Tells whether it is gone. */
 export async function deleteRefuel(refuel: Refuel) {
   const isGone = await refuelSteps.remove(refuel)
   if (isGone) toast('删除成功')

@@ -8,14 +8,14 @@ import { type AppEvent, raise } from '@/utils/events'
 import { addOnce, sendOnce } from '@/utils/sendOnce'
 
 interface Kind<Job, Form, Row> {
-  /** Names what is remembered of a call without a reply. */
+  /** The name under which a call without a reply is remembered. */
   kind: string
-  /** What shows a job. */
+  /** The events of all screens that show a job. */
   lists: AppEvent[]
   read: (id: string) => Promise<Job | undefined>
-  /** The company's jobs, or a driver's own, the latest first. */
+  /** The company's jobs, or a driver's own, the newest first. */
   latest: (pageSize: number) => Promise<Row[]>
-  /** Whether a job in the list may be the one that was applied for. */
+  /** Whether a job in the list can be the one from this form. */
   isOf: (row: Row, sent: Form) => boolean
   add: (form: Form) => Promise<unknown>
   update: (form: Form & { id: string }) => Promise<unknown>
@@ -24,15 +24,15 @@ interface Kind<Job, Form, Row> {
   takeBack: (asked: { id: string }) => Promise<unknown>
   unsettle: (asked: { id: string }) => Promise<unknown>
   remove: (asked: { ids: string[] }) => Promise<unknown>
-  /** The forms that change a job, and settle it. */
+  /** Open the forms that change a job, and that settle it. */
   openForm: (id: string) => unknown
   openSettlement: (id: string) => unknown
-  /** What is asked before a withdrawal, and said after that of a settlement. */
+  /** The question before a withdrawal, and the toast after the withdrawal of a settlement. */
   withdrawal: string
   unsettled: string
 }
 
-/** The steps of repairs, or of tyre changes: each is taken once, though its reply was lost. */
+/** The steps of repairs or tyre changes. Each is taken once, even if a reply is lost. */
 export function jobSteps<Job extends ShopJob, Form extends object, Row extends { id: string }>(
   own: Kind<Job, Form, Row>,
 ) {
@@ -74,8 +74,8 @@ export function jobSteps<Job extends ShopJob, Form extends object, Row extends {
     lists,
 
     /**
-     * For a form that applies for a job, or changes the application with this id. Alike ones come again and again: one
-     * that a lost try has filed is none of those that were there when the form was opened.
+     * For the form that applies for a job, or changes the application with this id. The same job can be needed again
+     * and again: after a lost reply, only jobs that weren't there when the form was opened can be the new one.
      */
     useApplying(id: string) {
       const known = useReply(async () => (await own.latest(50)).map(job => job.id))
@@ -93,15 +93,15 @@ export function jobSteps<Job extends ShopJob, Form extends object, Row extends {
       }
     },
 
-    /** An approver decides on what they have seen: an application, or a settlement. */
+    /** Sends an approver's decision on an application or a settlement, as the user has `seen` it. */
     decideJob: (seen: ShopJob, decision: Omit<JobDecision, 'id'>) =>
       steps.decide(seen, () => own.decide({ id: seen.id, ...decision }), '已审批'),
 
-    /** Registers the settlement: it waits for the approvers then, or they have decided already. */
+    /** Registers the settlement. It counts as registered while it waits for the approvers, and after their decision. */
     settle: (id: string, send: () => Promise<unknown>, filledIn: object) =>
       steps.take('settled', id, job => !stands(job, 3, 3) && !stands(job, 4, 1), send, filledIn),
 
-    /** The steps that need no more than a yes, and the ways to the forms. `deleted` follows where a job is gone. */
+    /** The steps that need only a yes, and the ways to the forms. `deleted` runs after a job was deleted. */
     useActions(deleted: (id: string) => unknown) {
       const readAgain = () => raise(...lists)
       return useOnce(async (job: ShopJob, action: JobAction) => {
@@ -118,5 +118,5 @@ export function jobSteps<Job extends ShopJob, Form extends object, Row extends {
   }
 }
 
-/** The steps that do without the form. */
+/** The steps that don't depend on the type of the form. */
 export type JobSteps = Pick<ReturnType<typeof jobSteps<ShopJob, object, ShopJob>>, 'lists' | 'decideJob' | 'useActions'>

@@ -4,10 +4,10 @@ import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'
 
-/** What shows a pick-up plan's state: every step of it raises them all. */
+/** The events of all screens that show a pick-up plan. Each step raises all of them. */
 export const planLists: AppEvent[] = ['appointRefreshData', 'deliveryRefreshData', 'workBenchRefresh']
 
-/** A list of plans that is narrowed to a state alone. */
+/** Empty filters for a list of plans, which is then narrowed by state only. */
 export const anyPlan = {
   category: '',
   categoryName: '',
@@ -22,19 +22,19 @@ export const anyPlan = {
   planEndTime: '',
 }
 
-/** The plans that were filed last, whatever their state. */
+/** The newest plans, whatever their state. */
 export const latestPlans = async () =>
   (await api.appointmentPage({ ...anyPlan, status: '', pageNum: 1, pageSize: 10 })).list
 
-/** Whether the user's company has had its say. */
+/** Whether the user's company has already answered. */
 async function isHandled(id: string) {
   const plan = await api.appointmentDetail({ id })
   return !!plan && !same(plan.unitStatus, 1)
 }
 
-/* Steps that count once, also when their reply is lost. */
+/* These steps are taken once, even if a reply is lost. */
 
-/** Agrees to a plan; a company that is named has its turn next. */
+/** Agrees to a plan. If another company is named, it has to agree next. */
 export const confirmPlan = (id: string, customerCompanyId: string) =>
   sendOnce(
     `plan ${id} confirmed`,
@@ -51,7 +51,9 @@ export const confirmChanges = (id: string) =>
     () => api.appointmentDeal({ id }),
   )
 
-/** Leaves it to another company to agree: 2 an owner of goods, 3 the one that runs the site. */
+/**
+ * Hands a plan on to another company, which has to agree to it: 2 an owner of goods, 3 the company that runs the site.
+ */
 export const handPlanOn = (id: string, customerCompanyId: string, customerType: 2 | 3) =>
   sendOnce(
     `plan ${id} handed on`,
@@ -64,7 +66,7 @@ export const deletePlan = (id: string) =>
   sendOnce(
     `plan ${id} deleted`,
     async () => {
-      // it may have come into another state meanwhile
+      // the plan may have changed its state meanwhile, so all states are searched
       const ofState = (status: string) => api.appointmentPage({ ...anyPlan, status, pageNum: 1, pageSize: 9999 })
       const pages = await Promise.all(Object.keys(planStates).map(ofState))
       return !pages.some(({ list }) => list.some(plan => same(plan.id, id)))

@@ -6,14 +6,14 @@ import { queueLabel, type QueuePlan } from '@/records/sites/queue'
 import type { SiteRules } from '@/records/sites/site'
 
 /**
- * The site and its queue by which the site's staff narrow a list. The first choice is among the sites of one company,
- * or among all that the user may see.
+ * The filters by site and queue, for the site's staff. At first, the user chooses among the sites of one company, or
+ * among all that they may see.
  */
 export function useQueueFilter(companyId = (): string | undefined => undefined) {
   const site = shallowRef<SiteRules>()
   const queue = shallowRef<QueuePlan>()
 
-  /** Offers the sites of the company whose site was chosen last. */
+  /** Offers the sites of the company whose site is chosen now. */
   async function chooseSite() {
     const chosen = await choose('reservationQueue/pages/selectLocation/index', {
       companyId: site.value?.companyId ?? companyId(),

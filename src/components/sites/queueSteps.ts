@@ -4,9 +4,9 @@ import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { addOnce, sendOnce } from '@/utils/sendOnce'
 
-/* What a driver does with a place in a queue, from whichever screen: each takes effect once. */
+/* The steps of a driver in a queue. Each is taken once, even if a reply is lost. */
 
-/** Takes the number of a booking, from where the phone stands. */
+/** Takes the number for a booking. The back-end checks the phone's position. */
 export function takeNumber(id: string, here: Position, vehicleCode?: string) {
   const isTaken = async () => {
     const mine = await api.myqueueDetail()
@@ -15,7 +15,7 @@ export function takeNumber(id: string, here: Position, vehicleCode?: string) {
   return sendOnce(`number of ${id}`, isTaken, () => api.takeNumber({ id, ...here, vehicleCode }))
 }
 
-/** Gives up a booking, or a place with a number, if the driver is sure. Tells whether they were. */
+/** Gives up a booking or a place in a queue, after a question. Tells whether it was given up. */
 export async function leaveQueue(id: string, text = '确定取消？') {
   if (!(await confirm({ title: '温馨提示', text, yes: '确定', no: '取消' }))) return false
   const isFree = async () => {
@@ -28,7 +28,7 @@ export async function leaveQueue(id: string, text = '确定取消？') {
 
 type Slot = Parameters<typeof api.queue>[0]
 
-/** The place that a lost try has made: a vehicle stands in one queue at a time. */
+/** Finds the place that a lost try has taken. A vehicle has only one place at a time. */
 async function findPlace({ vehicleCode, day, startHour }: Slot) {
   const mine = await api.myqueueDetail()
   if (!mine || ![mine.vehicleCode, mine.vehicleName].includes(vehicleCode)) return undefined
@@ -36,14 +36,14 @@ async function findPlace({ vehicleCode, day, startHour }: Slot) {
   return isIt ? mine : undefined
 }
 
-/** Puts a vehicle into a queue at once, from where the phone stands. */
+/** Puts a vehicle into a queue now. The back-end checks the phone's position. */
 export const joinQueue = (slot: Slot, vehicleId: string, here: Position) =>
   addOnce('place in a queue', slot, {
     add: sent => api.addappointment({ ...sent, type: 2, vehicleId, ...here }),
     find: findPlace,
   })
 
-/** Books an hour of a queue, and gives the id of the booking. */
+/** Books an hour in a queue. Gives the id of the booking. */
 export async function bookHour(slot: Slot) {
   let id: string | undefined
   await addOnce('booked hour', slot, {

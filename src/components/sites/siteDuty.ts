@@ -12,8 +12,8 @@ import { releaseDuty } from '@/utils/login'
 import { needed } from '@/utils/request'
 
 /**
- * Takes the duty of a loading site: from inside its fence, and from a colleague only after a question. Tells what came
- * of it; nothing when the user has given up, or has left the screen that asks.
+ * Starts the user's duty at a loading site. They must be inside its fence, and are asked before they take over from a
+ * colleague. Gives 'taken' or 'outside'; undefined if the user has said no or left the screen.
  */
 export async function takeDuty(site: PickAddress, isOnTop: () => boolean): Promise<'taken' | 'outside' | undefined> {
   const { id } = site
@@ -30,7 +30,7 @@ export async function takeDuty(site: PickAddress, isOnTop: () => boolean): Promi
     const text = `${holder.name ?? ''}正在操作业务功能中，是否确认进入`
     if (!isOnTop() || !(await confirm({ title: '温馨提示', text, yes: '确定', no: '取消' }))) return undefined
   }
-  // the end of a former duty that is still on its way would end this one too
+  // the call that ends an earlier duty must not arrive later, as it would end this one
   await releaseDuty()
   if (!isOnTop()) return undefined
   storage.set('addressId', id)
@@ -41,20 +41,20 @@ export async function takeDuty(site: PickAddress, isOnTop: () => boolean): Promi
     throw failure
   }
   if (isOnTop() && same(storage.get('addressId'), id)) return 'taken'
-  // the user has left meanwhile: the end of this duty may have overtaken its beginning
+  // the user has left meanwhile: the duty ends again, as that call may have arrived before its start
   void releaseDuty(id)
   return undefined
 }
 
 /**
- * Whether the user of this screen is on duty at its site. That ends when they leave the app, for a call or a photo:
- * coming back takes the duty anew, or leads back to the chooser of the sites.
+ * Whether the user of this screen is on duty at its site. Duty ends when they leave the app, even for a call or a
+ * photo. When they come back, it starts again, or the screen closes and leads back to the choice of a site.
  */
 export function useDuty(addressId: string) {
   const onDuty = ref(false)
   const isOnTop = useIsOnTop()
   const { run: keep } = useOnce(async () => {
-    // the app ends it now at the latest
+    // the app ends the duty in this moment, at the latest
     await nextTick()
     onDuty.value = !addressId || same(storage.get('addressId'), addressId)
     if (onDuty.value) return

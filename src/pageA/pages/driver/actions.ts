@@ -6,7 +6,7 @@ import { raise } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'
 import { may } from '@/utils/session'
 
-/** Deletes a driver of the company, after a question, for somebody who may. Tells whether they are gone. */
+/** Deletes a driver of the company after a question, if the user has the right to. Tells whether the driver is gone. */
 export async function deleteDriver({ id }: DriverRow) {
   if (!may('F02040104')) return false
   if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false

@@ -5,7 +5,7 @@ import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'
 
-/** What shows oil cards: every change raises them all. */
+/** The events of all screens that show oil cards. Each change raises all of them. */
 export const cardLists: AppEvent[] = ['oilCardRefreshData', 'oilCardDetailRefreshData']
 
 export const anyCard: Omit<FuelCardQuery, 'type'> = {
@@ -16,11 +16,11 @@ export const anyCard: Omit<FuelCardQuery, 'type'> = {
   vehicleCode: '',
 }
 
-/** The cards with this number in theirs. */
+/** The cards whose numbers contain this one. */
 export const cardsNumbered = async (cardNum: string, type: 1 | 2) =>
   (await api.allFuelcardList({ ...anyCard, cardNum, type, pageNum: 1, pageSize: 100 })).list
 
-/** Deletes a card, if the user is sure. Tells whether it is gone. */
+/** Deletes a card after a question. Tells whether it is gone. */
 export async function deleteCard(card: FuelCard) {
   const { id, cardNum } = card
   if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false

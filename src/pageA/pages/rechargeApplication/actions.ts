@@ -16,7 +16,7 @@ import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'
 
-/** What shows an application for a recharge. */
+/** The events of all screens that show an application for a recharge. */
 export const rechargeLists: AppEvent[] = ['rechargeApplicationRefreshData', 'rechargeApplicationDetailRefreshData']
 
 export const anyRecharge: RechargeApplyQuery = {
@@ -37,7 +37,7 @@ export const rechargeSteps = approvalSteps<RechargeApply, RechargeApplyForm>({
   withdraw: id => api.backRechargeApply({ id }),
 })
 
-/** What the user has applied for, the latest first. */
+/** The user's own applications, the newest first. */
 export async function ownRecharges() {
   const { list } = await api.rechargeApplyPage({ ...anyRecharge, pageNum: 1, pageSize: 50 })
   return list.filter(({ createBy }) => same(createBy, storage.get('userId')))
@@ -51,13 +51,13 @@ async function isGone({ id, fuelCardNum = '' }: RechargeApply) {
 const sure = (text: string) => confirm({ title: '提示', text, yes: '是', no: '否' })
 
 /**
- * What can be done with an application, and what its `DecisionSheet` needs. `said` follows a decision, and its way back;
- * `deleted` follows where one is gone.
+ * The actions of an application, and what its `DecisionSheet` needs. `said` holds the toasts after a decision and after
+ * its withdrawal. `deleted` runs after an application was deleted.
  */
 export function useRechargeActions(said: Record<'审批' | '撤销审批', string>, deleted: (id: string) => unknown) {
   const readAgain = () => raise(...rechargeLists)
   const decided = shallowRef<RechargeApply>()
-  /** The last decision is taken back. */
+  /** The sheet withdraws the last decision. */
   const takesBack = ref(false)
 
   async function decide(apply: RechargeApply, status: Decision, content: string) {

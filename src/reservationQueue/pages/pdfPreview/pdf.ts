@@ -1,4 +1,4 @@
-/* The reader of PDFs, loaded with the first one that is opened. */
+/* The reader of PDF files. It is loaded with the first one that is opened. */
 import { getDocument, GlobalWorkerOptions, type PDFPageProxy } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import workerSrc from 'pdfjs-dist/legacy/build/pdf.worker.mjs?worker&url'
 import { markRaw } from 'vue'
@@ -6,13 +6,13 @@ import { markRaw } from 'vue'
 export type PdfPage = PDFPageProxy
 
 GlobalWorkerOptions.workerSrc = workerSrc
-/** Without these files, Chinese text would be missing. */
+/** The folder of the fonts and character tables. Without them, Chinese text is missing. */
 const files = import.meta.env.DEV ? '/node_modules/pdfjs-dist/' : `${import.meta.env.BASE_URL}pdf/`
 
-/** The pages of a PDF, which can be drawn until the signal ends it. */
+/** Opens a PDF and gives its pages. They can be drawn until `end` is aborted. */
 export async function openPdf(file: Blob, end: AbortSignal): Promise<PdfPage[]> {
   const data = await file.arrayBuffer()
-  // a browser doesn't ask again for a worker that failed to come
+  // a browser doesn't load a worker again after a failure, so it is fetched first
   await fetch(workerSrc)
   end.throwIfAborted()
   const reading = getDocument({
@@ -21,7 +21,7 @@ export async function openPdf(file: Blob, end: AbortSignal): Promise<PdfPage[]> 
     standardFontDataUrl: `${files}standard_fonts/`,
     wasmUrl: `${files}wasm/`,
     isEvalSupported: false,
-    // no warnings of documents that are only odd
+    // no warnings about harmless faults in a file
     verbosity: 0,
   })
   end.addEventListener('abort', () => void reading.destroy())

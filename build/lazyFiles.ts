@@ -1,0 +1,20 @@
+import type { Plugin } from 'vite'
+
+/** Gives each import() of the app its files first, itself among them: see `src/phone/lazyFiles.ts`. */
+export const lazyFiles: Plugin = {
+  name: 'lazy-files',
+  apply: 'build',
+  enforce: 'pre',
+  config: () => ({
+    build: {
+      modulePreload: {
+        resolveDependencies: (file, others, { hostType }) =>
+          hostType === 'js' ? [...new Set([file, ...others])] : others,
+      },
+    },
+  }),
+  load: id =>
+    id === '\0vite/preload-helper.js'
+      ? `export { importLater as __vitePreload } from '/src/phone/lazyFiles.ts'`
+      : undefined,
+}

@@ -13,7 +13,7 @@ test.each([
   { auditStatus: 5, maker: [2], next: [3], last: [4] },
   { auditStatus: 6, maker: [1], next: [], last: [] },
   { auditStatus: undefined, maker: [], next: [], last: [] },
-])('in state $auditStatus each sees the own buttons', ({ auditStatus, ...allowed }) => {
+])('in state $auditStatus, the maker and the approvers see different buttons', ({ auditStatus, ...allowed }) => {
   const document = { auditStatus, createBy: 'maker', approveCurrentUserId: 'next', approveBeforeUserId: 'last' }
   for (const [user, expected] of Object.entries(allowed)) {
     storage.set('userId', user)

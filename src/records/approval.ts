@@ -20,10 +20,10 @@ export const approvalStates: Record<string, { word: string; color: string }> = {
   6: { word: '已驳回', color: '#e63e3e' },
 }
 
-/** What an approver can say: 3 it passes, 4 back to whoever made it, 5 rejected. */
+/** An approver's decision: 3 it passes, 4 it goes back to its maker, 5 it is refused. */
 export type Decision = 3 | 4 | 5
 
-/** A decision as most documents take it. */
+/** A decision, as most documents send it. */
 export interface SentDecision {
   id: string
   status: Decision
@@ -31,7 +31,7 @@ export interface SentDecision {
   content: string
 }
 
-/** In which states, and as whom, a document can be edited, withdrawn, approved, taken back or deleted. */
+/** The states in which a document can be edited, withdrawn, approved, taken back or deleted, and by whom. */
 const rules: Record<number, { states: number[]; who: 'createBy' | 'approveCurrentUserId' | 'approveBeforeUserId' }> = {
   1: { states: [1, 6], who: 'createBy' },
   2: { states: [2, 5], who: 'createBy' },

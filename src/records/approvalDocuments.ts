@@ -12,7 +12,7 @@ interface Document {
   approveBeforeUserId?: string
 }
 
-/** What the platform's staff decide on. */
+/** A document on which the platform's staff decide. */
 interface Application extends Document {
   createTime?: string
   /** 1 待提交, 2 待审批, 3 已通过, 4 已拒绝, 5 审批中, 6 已驳回. */
@@ -20,13 +20,13 @@ interface Application extends Document {
   approves?: ApprovalStep[]
 }
 
-/** A company asks for its accounts on the platform. */
+/** A company applies for accounts on the platform. */
 export interface AccountApply extends Application {
   /** 1 applied for, 2 the accounts are open. */
   status?: Value
   createrName?: string
   applyCompanyName?: string
-  /** 1: with books of its own. */
+  /** 1 if the company keeps its own books. */
   isIndependentBusiness?: Value
   provinceName?: string
   cityName?: string
@@ -35,7 +35,7 @@ export interface AccountApply extends Application {
   companyTypeName?: string
   industryInvolvedName?: string
   totalAssets?: Value
-  /** Of this year, as the sales. */
+  /** Employees and sales of this year. */
   employees?: Value
   sale?: Value
   legal?: string
@@ -53,11 +53,11 @@ export interface AccountApply extends Application {
   accountLicencePicture?: string
 }
 
-/** A company has sent money to the platform, for its capital account. */
+/** A company has sent money for its capital account on the platform. */
 export interface CapitalRechargeApply extends Application {
   createName?: string
   companyName?: string
-  /** A word. */
+  /** The type in words. */
   companyType?: string
   returnTime?: string
   price?: Value
@@ -75,7 +75,7 @@ export interface CapitalRechargeApply extends Application {
   fileUrlList?: string[]
 }
 
-/** Money for an account that the platform has with somebody else. */
+/** The platform recharges its account with another company. */
 export interface ThirdRechargeApply extends Application {
   /** 1 applied for, 2 recharged. */
   status?: Value
@@ -92,7 +92,7 @@ export interface ThirdRechargeApply extends Application {
   fileUrlList?: string[]
 }
 
-/** What one company settles with another. */
+/** A settlement between two companies. */
 interface Settlement extends Document {
   status?: Value
   approvals?: ApprovalStep[]
@@ -122,7 +122,7 @@ export interface Contract extends Settlement {
   bOpeningBank?: string
   bBankAccount?: string
   contractFileUrl?: string
-  /** Where the paper lies. */
+  /** The place where the paper is filed. */
   pigeonholeInfo?: {
     createName?: string
     createTime?: string
@@ -138,7 +138,7 @@ export interface Contract extends Settlement {
   }
 }
 
-/** What a company owes another one for some time, and the order to pay it: that has a `settlementStatus`. */
+/** What one company owes another for a period. The order to pay it has a `settlementStatus`. */
 export interface Statement extends Settlement {
   settlementStatus?: Value
   /** 1 运费, 2 配件费, 3 维保费. */
@@ -184,6 +184,6 @@ export const statementStates: Record<string, State> = {
   7: { word: '已作废', color: '#a8a8a8' },
 }
 
-/** Whether the user's company pays a statement, or is paid. */
+/** Whether the user's company pays a statement or receives the money. */
 export const directionOf = ({ paymentCompanyId }: Statement, user: Pick<User, 'companyId'> | undefined) =>
   user && (same(paymentCompanyId, user.companyId) ? '应付' : '应收')

@@ -2,21 +2,21 @@ import { same } from '@/utils/codes'
 
 /** One entry in the approval history of a document. */
 export interface ApprovalStep {
-  /** Who submitted or decided it. */
+  /** The person who submitted or decided. */
   createName?: string
   companyName?: string
   createTime?: string
   /** 1 提交申请, 2 待审批, 3 通过, 4 驳回, 5 拒绝. */
   status?: number | string
-  /** The remark: contracts and expense claims have it under `remark`, as they do in the decision itself. */
+  /** The remark. Contracts and expense claims have it in `remark`. */
   content?: string
   remark?: string
 }
 
-/** Whether somebody has acted. A step that waits has no moment yet, if its kind has no state. */
+/** Whether a step has been taken. Steps of some documents have no state: these count as taken once they have a time. */
 export const isDone = ({ status, createTime }: ApprovalStep) => (status ? !same(status, 2) : !!createTime)
 
-/** The word and the colour of what a step has come to. */
+/** The word and the colour of each result. */
 export const approvalResults: Record<string, { word: string; color: string }> = {
   1: { word: '提交申请', color: '#3481ed' },
   2: { word: '待审批', color: '#f5b00c' },

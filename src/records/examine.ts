@@ -1,6 +1,6 @@
 import type { Value } from './record'
 
-/** A document in the lists of the approval centre. Only kind and id together tell it from the others. */
+/** A document in the lists of the approval centre. Its id is unique only within its kind. */
 export interface ApproveDocument {
   /** See `documentKinds`. */
   documentType?: Value
@@ -8,13 +8,13 @@ export interface ApproveDocument {
   status?: Value
   applyUserName?: string
   createTime?: string
-  /** "金额：￥20；…": a label and a value each. */
+  /** "金额：￥20；…": labels with their values. */
   content?: string
 }
 
-/** Which documents a list of the centre shows. */
+/** The filters of a list in the approval centre. */
 export interface ExamineQuery {
-  /** 1 the user's own, 2 those that wait for the user, 3 those that the user has decided on, 4 copies. */
+  /** 1 the user's own documents, 2 those that wait for the user, 3 those that the user has decided on, 4 copies. */
   myStatus: string
   documentType: string
   documentCode: string
@@ -22,9 +22,9 @@ export interface ExamineQuery {
   createTimeType: string
   createStartTime: string
   createEndTime: string
-  /** Of others' documents, who has made them. */
+  /** The maker of the documents, in lists of other people's. */
   applyUserId?: string
-  /** Of the own ones, their state. */
+  /** The state, in the list of the user's own documents. */
   status?: string
 }
 
@@ -44,7 +44,7 @@ export const documentKinds: Record<string, string> = {
   13: '付款单申请',
 }
 
-/** The lists have no 已驳回: what was sent back waits to be handed in again. */
+/** The word and the colour of each state. 已驳回 is missing: documents that were sent back wait to be submitted again. */
 export const documentStates: Record<string, { word: string; color: string }> = {
   1: { word: '待提交', color: '#a8a8a8' },
   2: { word: '待审批', color: '#f5b00c' },
@@ -53,7 +53,7 @@ export const documentStates: Record<string, { word: string; color: string }> = {
   5: { word: '审批中', color: '#3481ed' },
 }
 
-/** The lines of a document in a list, its amounts marked. What a service had nothing for reads "null". */
+/** The lines of a document in a list, with its amounts marked. Missing values come as the text "null". */
 export const linesOf = ({ content }: ApproveDocument) =>
   (content ?? '')
     .split('；')

@@ -6,11 +6,11 @@ export interface SigningPage {
 export interface UploadedFile {
   id: string
   name: string
-  /** Its address is this, followed by its name. */
+  /** The folder of the file: its address is this, followed by the name. */
   fileServerUrl: string
 }
 
 export const addressOf = ({ fileServerUrl, name }: UploadedFile) => fileServerUrl + name
 
-/** Several addresses, as records keep them: joined by commas. */
+/** The addresses in a field that holds several of them, joined by commas. */
 export const urlsOf = (joined?: string) => (joined ?? '').split(',').filter(Boolean)

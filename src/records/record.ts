@@ -7,22 +7,22 @@ export interface DictItem {
   id: string | number
   code?: string
   name: string
-  /** What stands for the entry in a form, where that isn't its id. */
+  /** The value of the entry in forms that don't use its id. */
   dictValue?: string
 }
 
-/** The least that choosers need of a record. */
+/** The fields that every chooser needs. */
 export interface Named {
   id: string
   name: string
 }
 
-/** An entry of a tree, with those below it. */
+/** An entry of a tree, with the entries below it. */
 export interface TreeEntry extends Named {
   children?: TreeEntry[]
 }
 
-/** One page of a list: the question and the answer. */
+/** Asks for a page of a list, and below it, the answer. */
 export interface PageQuery {
   pageNum: number
   pageSize: number
@@ -33,5 +33,5 @@ export interface Page<Row> {
   total?: number | string
 }
 
-/** What papers say, as text or as a number. */
+/** A code or amount, which can come as text or as a number. */
 export type Value = string | number

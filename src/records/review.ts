@@ -1,20 +1,20 @@
-/** The review of a record by one colleague. */
+/** A colleague's review of a record. */
 export interface SentReview {
   ids: string[]
-  /** 2 it passes, 3 it doesn't. */
+  /** 2 passed, 3 refused. */
   status: 2 | 3
   content: string
 }
 
-/** The business review of orders or waybills, on the caller's side. */
+/** The business review of orders or waybills, for the user's company. */
 export interface Review {
   ids: string[]
   /** 2 passed, 3 rejected. */
   status: number
-  /** Why. */
+  /** The reason. */
   content: string
 }
-/** What has become of a record that one colleague reviews: the word and the colour of each state. */
+/** The word and the colour of each state of a reviewed record. */
 export const reviewStates: Record<string, { word: string; color: string }> = {
   1: { word: '待审核', color: '#f5b00c' },
   2: { word: '已通过', color: '#00b386' },

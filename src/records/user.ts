@@ -1,4 +1,4 @@
-/** The user's own profile as its form sends it. */
+/** The user's profile, as its form sends it. */
 export interface ProfileForm {
   name: string
   idcardNo: string
@@ -7,19 +7,19 @@ export interface ProfileForm {
   city?: string
   district?: string
   gender?: number | string
-  /** The code of the district. */
+  /** The code of the user's district. */
   administrativeId: string
   streetName: string
-  /** The identity has changed and must be checked anew. */
+  /** The identity card has changed, and must be certified again. */
   isNeedCertification: boolean
   idcardFrontPhotoId: string
   idcardBackPhotoId: string
   headPhotoId: string
 }
 
-/** A new account: of a company with its administrator, or of a driver with a vehicle. */
+/** A new account, as its form sends it: of a company with its administrator, or of a driver with a vehicle. */
 export interface Registration {
-  /** 1 a shipper, 2 a carrier, 3 a driver. */
+  /** 1 shipper, 2 carrier, 3 driver. */
   companyType: '1' | '2' | '3'
   adminName: string
   mobile: string
@@ -31,15 +31,15 @@ export interface Registration {
   password: string
   type: 1
   vehicleCode: string
-  /** Of a shipper 1 仓储加工, 2 生产企业, 3 贸易商; of a carrier 4 公路, 5 水路, 6 铁路. */
+  /** For a shipper 1 仓储加工, 2 生产企业, 3 贸易商; for a carrier 4 公路, 5 水路, 6 铁路. */
   companySecondType: string
 }
-/** The logged-in user, as the back-end tells it. */
+/** The logged-in user. */
 export interface User {
   userId: string
   /** 0 platform staff, 1 shipper, 2 carrier, 3 driver. */
   type: number | string
-  /** What the user may do; missing for somebody who may do nothing beyond their role. */
+  /** The codes of the user's rights. Missing if there are none. */
   permCodes?: string[]
   name: string
   mobile: string
@@ -50,11 +50,11 @@ export interface User {
   companyType?: string
   companySecondType?: string
   companyAgentCode?: string
-  /** 2091000 a person without a company. */
+  /** 2091000 for a person without a company. */
   orgType?: string
-  /** 1 a shipper with loading sites of its own. */
+  /** 1 for a shipper with loading sites of its own. */
   tradeRole?: number | string
-  /** 1: photos from the camera only. */
+  /** 1 if the user can take photos only with the camera. */
   shippingSign?: number | string
   driverId?: string
   companyDriverId?: string
@@ -65,7 +65,7 @@ export interface User {
   province?: string
   city?: string
   district?: string
-  /** The names of the three, joined by commas. */
+  /** The names of province, city and district, joined by commas. */
   cityShortName?: string
   streetName?: string
   idcardNo?: string

@@ -2,19 +2,19 @@ import type { Named } from '@/records/record'
 import type { Home } from '@/records/sites/place'
 import { same } from '@/utils/codes'
 
-/** A company or station with the person to call there. */
+/** A company or station with its contact. */
 export interface Contact extends Named {
   linkman?: string
   mobile?: string
 }
 
-/** A company that can be looked up: one that runs loading sites, or a road carrier. */
+/** A company from a search: one that runs loading sites, or a road carrier. */
 export interface FoundCompany extends Contact {
   phone?: string
   district?: string
 }
 
-/** The own company as its form sends it. */
+/** The user's company, as its form sends it. */
 export type CompanyForm = Omit<Company, 'companyType' | 'companySecondType' | 'certificationState'> & {
   companyAdminMobile?: string
 }
@@ -29,19 +29,19 @@ export interface Firm {
 /** A company to which the user belongs. */
 export interface OwnCompany extends Named, Home {
   logoPhotoUrl?: string
-  /** The user's roles there; none until the company has given one. */
+  /** The user's roles in the company. Missing until it has given one. */
   roles?: { name: string }[]
   /** 1 the user is a colleague there, 2 an outsourced driver. */
   relationType?: number | string
 }
 
-/** A company as its own staff see and keep it. */
+/** A company, as its own staff see and edit it. */
 export interface Company {
   id: string
   name: string
   /** 2541010 货主, 2541020 物流商, 2541030 司机. */
   companyType: string
-  /** Of a shipper 1 仓储加工, 2 生产企业, 3 贸易商; of a carrier 4 公路, 5 水路, 6 铁路. */
+  /** For a shipper 1 仓储加工, 2 生产企业, 3 贸易商; for a carrier 4 公路, 5 水路, 6 铁路. */
   companySecondType?: string
   unifiedSocialCreditIdentifier?: string
   roadBusinessLicenseCode?: string
@@ -63,7 +63,7 @@ export interface Company {
   idCardFrontPhotoUrl?: string
   idCardBackPhotoId?: string
   idCardBackPhotoUrl?: string
-  /** 0 未认证, 1 已认证, 2 认证中, 3 未通过, and why it failed. */
+  /** 0 未认证, 1 已认证, 2 认证中, 3 未通过; below it, the reason for a failure. */
   certificationState: number | string
   certificationReason?: string
   openingBank?: string
@@ -80,7 +80,7 @@ const secondTypes: Record<string, Record<string, string>> = {
 
 export const isCarrier = ({ companyType }: Pick<Company, 'companyType'>) => same(companyType, 2541020)
 
-/** What kind of company it is: 物流商-水路. */
+/** The kind of a company: 物流商-水路. */
 export function companyKind({ companyType, companySecondType }: Pick<Company, 'companyType' | 'companySecondType'>) {
   const second = companySecondType && `-${secondTypes[companyType]?.[companySecondType] ?? ''}`
   return `${types[companyType] ?? ''}${second || ''}`

@@ -5,20 +5,20 @@ import { type Check, rule } from '@/utils/validate'
 import { type Place, placeOf } from './member'
 
 export interface JoinAnswer extends ById {
-  /** 0 takes the driver on, 1 refuses. */
+  /** 0 accepts the driver, 1 refuses. */
   status: 0 | 1
   teamIds?: string[]
-  /** Of an own driver; an outsourced one has no place in the company. */
+  /** Department and post of an own driver. Outsourced drivers have none. */
   deptId?: string
   postId?: string
 }
 
-/** What a driver is to a company: 1 its own, 2 outsourced. */
+/** The relation of a driver to a company: 1 its own, 2 outsourced. */
 export interface Relation {
   relationType?: Value
 }
 
-/** A driver asks to join a company. Each side reads who the other one is, and keeps the request in a list of its own. */
+/** A driver's request to join a company. Each side sees the other, and has its own list of requests. */
 export interface JoinRequest extends Relation, Home {
   id: string
   /** 1 waits for the company, 2 agreed, 3 refused. */
@@ -29,7 +29,7 @@ export interface JoinRequest extends Relation, Home {
   idcardNo?: string
   headPhotoUrl?: string
 
-  /** The company. */
+  /** The name of the company. */
   name?: string
 }
 
@@ -38,20 +38,20 @@ export const isWaiting = ({ status }: JoinRequest) => same(status, 1)
 
 export const driverKind = (relation: Relation) => (isOwnDriver(relation) ? '公司司机' : '外协司机')
 
-/** What drivers can ask to become. */
+/** The relations that drivers can ask for. */
 export const relations = [
   { id: '1', name: '内部司机' },
   { id: '2', name: '外协司机' },
 ]
 
-/** What has become of a request, as its driver reads it. */
+/** The states of a request, in the words for its driver. */
 export const requestStates: Record<string, { word: string; color: string }> = {
   1: { word: '审批中', color: '#f58a0c' },
   2: { word: '已同意', color: '#00b386' },
   3: { word: '已拒绝', color: '#e5484d' },
 }
 
-/** Where a company puts a driver whom it takes on: an outsourced one has teams alone. */
+/** The place that a company gives to a new driver. Outsourced drivers only have teams. */
 export interface Placement {
   place: Place
   teams: Named[]

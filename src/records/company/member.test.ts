@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { superiors } from './member'
 
-test('a tree of superiors shows departments with people alone, however services write the others', () => {
+test('the tree of superiors shows only departments with people, however services write the empty ones', () => {
   const people = [{ id: '3', name: '王海波' }]
   const tree = superiors([
     { id: '1', name: '车队', children: [], users: people },

@@ -3,22 +3,22 @@ import type { Named, TreeEntry, Value } from '@/records/record'
 import type { Home } from '@/records/sites/place'
 import { same } from '@/utils/codes'
 
-/** A department of a company: with the departments in it, or with its people. */
+/** A department of a company, with its own departments or its people. */
 export interface OrgUnit extends Named {
   children?: OrgUnit[]
   users?: Named[]
 }
 
-/** A post in a department: 1 for that of the company's administrator, and for those who drive. */
+/** A post in a department. The flags are 1 for the post of the company's administrator, and for a driver's post. */
 export interface Post extends Named {
   isAdmin?: number | string
   isDriver?: number | string
 }
 
-/** An employee of the user's company, as lists show them. */
+/** An employee of the user's company, in a list. */
 export interface MemberRow extends Named {
   mobile?: string
-  /** 1 the company's administrator. */
+  /** 1 for the company's administrator. */
   isAdmin?: Value
   /** 1 enabled, 2 disabled. */
   enbaleStatus?: Value
@@ -27,19 +27,19 @@ export interface MemberRow extends Named {
   postName?: string
 }
 
-/** An employee with all that is known of them. */
+/** An employee with the whole record. */
 export interface Member extends MemberRow, DriverPapers, Home {
-  /** 1 a colleague. */
+  /** 1 for a colleague. */
   relationType?: Value
   deptId?: string
   postId?: string
-  /** 1: the post is that of a driver. */
+  /** 1 if the post is a driver's. */
   isDriver?: Value
   roles?: Named[]
   /** The direct superior. */
   higherup?: Value
   higherupName?: string
-  /** The loading sites at which they work. */
+  /** The loading sites where the employee works. */
   addresses?: Named[]
   teams?: Named[]
   dingdingDeptId?: string
@@ -51,9 +51,9 @@ export interface Member extends MemberRow, DriverPapers, Home {
   qualificationCerrificatePhotoUrl?: string
 }
 
-/** An employee as the form sends them. The yearly check of a driver's certificate is kept with the company's drivers. */
+/** An employee, as the form sends them. The yearly check of a driver's certificate is kept elsewhere. */
 export interface MemberForm extends Omit<DriverPapers, 'qualificationCertificateNextDate'>, Home {
-  /** Empty for a new one. */
+  /** Empty for a new employee. */
   id: string
   memberId?: string
   name: string
@@ -71,15 +71,15 @@ export interface MemberForm extends Omit<DriverPapers, 'qualificationCertificate
   dingdingId: string
 }
 
-/** Where somebody works in the company. */
+/** The place of a person in the company. */
 export interface Place {
   deptId: string
   deptName: string
   postId: string
   postName: string
-  /** The post is that of a driver. */
+  /** The post is a driver's. */
   isDriver: boolean
-  /** A driver who joins has this place in the company already. */
+  /** The driver who joins already has this place in the company, so it can't be changed. */
   isFixed: boolean
 }
 
@@ -101,8 +101,8 @@ export const homeOf = ({ province = '', city = '', district = '', streetName = '
 export const isStore = (deptName = '') => deptName.includes('仓储部')
 
 /**
- * Who can be somebody's superior: a department shows the departments in it, or else its people. One without anybody
- * is left out: it would pass for a person.
+ * The possible superiors: each department with the departments in it, or else with its people. Empty departments are
+ * left out, as they would look like a person.
  */
 export const superiors = (units: OrgUnit[] = []): TreeEntry[] =>
   units

@@ -1,4 +1,4 @@
-/** What waits for the user, by kind. */
+/** The numbers of records that wait for the user, by kind. */
 export interface NotDealNum {
   message: number | string
   backlog: number | string
@@ -12,7 +12,7 @@ export interface Message {
   id: string
   title?: string
   content?: string
-  /** What it is about, 0 to 50, and the id of that record. */
+  /** The kind of its record, 0 to 50, and the id of that record. */
   busType: number | string
   busId: string
   /** 1 unread, 2 read. */
@@ -20,5 +20,5 @@ export interface Message {
   createTime?: string
 }
 
-/** Something that waits for the user to be done. */
+/** A task that waits for the user. */
 export type Backlog = Omit<Message, 'title'>

@@ -1,17 +1,17 @@
 /** A notice as its form sends it. */
 export interface NoticeForm {
   content: string
-  /** The sites that it is for. */
+  /** The loading sites where it shows. */
   addressId: string[]
   endTime: string
   type: number
   title: string
 }
-/** An announcement of a company, for its loading sites or of the platform. */
+/** An announcement of a company, for its loading sites or for the platform. */
 export interface Notice {
   id: string
   title?: string
-  /** HTML, as the editor wrote it. */
+  /** HTML from the editor. */
   content?: string
   type: number | string
   endTime?: string
@@ -22,7 +22,7 @@ export interface Notice {
   createTime?: string
 }
 
-/** How each kind is called in the lists, with its colour. */
+/** The word and the colour of each kind, in lists. */
 export const noticeTypes: Record<string, { word: string; color: string }> = {
   1: { word: '公司公告', color: '#2f6bff' },
   2: { word: '地址公告', color: '#00b386' },

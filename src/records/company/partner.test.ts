@@ -4,7 +4,7 @@ import { partnerAction } from './partner'
 const all = { answer: true, invite: true }
 
 test.each([
-  // state, registered, what is offered to whoever may do all
+  // state, registered, the step that a user with all rights is offered
   [1, 0, '邀请注册'],
   ['1', '1', '伙伴添加'],
   [2, 1, '处理申请'],

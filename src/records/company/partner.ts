@@ -1,11 +1,11 @@
 import type { MapPoint } from '@/records/sites/place'
 import { same } from '@/utils/codes'
 
-/** What the form of a partner sends. */
+/** A partner, as the form sends it. */
 export interface CustomerForm {
-  /** Empty for a new one. */
+  /** Empty for a new partner. */
   id: string
-  /** The partner's company on the platform, if it is there. */
+  /** The partner's company on the platform, if it has one. */
   customerCompanyId?: string
   name: string
   /** 1 物流商, 2 货主, 3 收货单位. */
@@ -39,21 +39,21 @@ export interface CustomerForm {
 
 /** A partner of the user's company: a carrier, an owner of goods or a consignee. */
 export interface Customer extends CustomerForm {
-  /** How far the partnership is: see `partnerStates`. */
+  /** The state of the partnership: see `partnerStates`. */
   status?: number | string
   /** 0 未注册, 1 已注册 on the platform. */
   registry?: number | string
-  /** When the partner has applied. */
+  /** The time of the partner's application. */
   applyTime?: string
   businessLicenseUrl?: string
   roadTranBusiLicPhotoUrl?: string
   idCardFrontPhotoUrl?: string
   idCardBackPhotoUrl?: string
-  /** 1: sends from its own loading sites, one of which must then be chosen. */
+  /** 1 if it sends from its own loading sites. One of them must be chosen then. */
   storage?: number | string
 }
 
-/** What a partner is to the company, by `type`. */
+/** The word for each `type` of partner. */
 export const partnerKinds: Record<string, string> = { 1: '物流商', 2: '货主', 3: '收货单位' }
 
 export const partnerStates: Record<string, { word: string; color: string }> = {
@@ -69,14 +69,14 @@ export const registryStates: Record<string, { word: string; color: string }> = {
   1: { word: '已注册', color: '#00b386' },
 }
 
-/** A unit can be invited to a partnership; a person is only kept in the book. */
+/** Whether a partner is a unit, which can be invited to a partnership. People are only kept in the address book. */
 export const isUnit = ({ orgType }: Pick<Customer, 'orgType'>) => same(orgType, 1)
 
 export type PartnerAction = '处理申请' | '邀请注册' | '伙伴添加' | '再次邀请注册'
 
 const firstSteps: Record<string, PartnerAction> = { 0: '邀请注册', 1: '伙伴添加' }
 
-/** The next step towards a partnership, if it is this user's to take. */
+/** The next step towards a partnership, if it is this user's turn. */
 export function partnerAction(
   partner: Pick<Customer, 'orgType' | 'status' | 'registry'>,
   may: { answer: boolean; invite: boolean },
@@ -89,17 +89,17 @@ export function partnerAction(
   return same(status, 1) ? firstSteps[String(registry)] : undefined
 }
 
-/** An entry of the company's address book, as forms of places add it. */
+/** An entry of the company's address book, as forms add it. */
 export interface CommonAddressForm extends MapPoint {
   name: string
-  /** At most seven signs of the user's own. */
+  /** At most seven characters of the user's own. */
   tag: string
   contactPhone: string
   contact: string
   senderAddressName?: string
 }
 
-/** An entry of the address book as it comes back. */
+/** An entry of the address book, as the back-end sends it. */
 export interface CommonAddress extends Omit<CommonAddressForm, 'senderAddressName'> {
   id: string
 }

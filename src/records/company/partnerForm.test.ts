@@ -24,14 +24,14 @@ test.each<[string, Partial<PartnerDraft>, unit: string | undefined, person: stri
   expect(firstFault({ ...person, ...fields }, partnerChecks(true))?.text).toBe(ofPerson)
 })
 
-test("the platform's company goes out only with the code that it has, and never with a person", () => {
+test('the company on the platform is sent only with its own code, and never for a person', () => {
   const sent = (fields: Partial<PartnerDraft>) => sentPartner({ ...unit, ...onPlatform, ...fields }).customerCompanyId
   expect(sent({})).toBe('2001')
   expect(sent({ certificateNumber: '91500000MA5U2002XJ' })).toBeUndefined()
   expect(sent({ orgType: '2' })).toBeUndefined()
 })
 
-test('what tells who a partner is stays fixed, unless the record lacks it', () => {
+test('the fields that identify a partner are locked, unless the record lacks them', () => {
   const record = { id: '1', name: '蓉通', type: 1, orgType: 1, registry: 1, certificateNumber: code }
   const fixed = (fields: object) => partnerDraft({ ...record, ...fields }).fixed
   expect(fixed({})).toEqual({ name: true, number: true, identity: true })

@@ -10,9 +10,9 @@ import {
 } from '@/utils/validate'
 import { type Customer, type CustomerForm, isUnit } from './partner'
 
-/** A new partner, as its form holds it. */
+/** The form of a new partner. */
 export const newPartner = {
-  /** One that is changed has to come first. */
+  /** False while the partner that is changed is loading. */
   loaded: true,
   type: '1',
   orgType: '1',
@@ -34,20 +34,20 @@ export const newPartner = {
   idCardFrontPhotoUrl: '',
   idCardBackPhotoId: '',
   idCardBackPhotoUrl: '',
-  /** What was chosen from the register of firms: name and code belong together. */
+  /** The choice from the register of firms, whose name and code belong together. */
   firm: { name: '', code: '' },
-  /** The code that was looked up last, and the company that has it on the platform, if any. */
+  /** The last code that was looked up, and the company on the platform with this code, if there is one. */
   platform: { code: '', companyId: '' },
-  /** What can't be changed: the name and number that a partner has, and all that tells who a registered one is. */
+  /** Fields that can't be changed: a partner's name and number, and whatever identifies a registered partner. */
   fixed: { name: false, number: false, identity: false },
 }
 export type PartnerDraft = typeof newPartner
 
-/** The check of a credit code, or of the number of a person's identity card. */
+/** The fault in a unit's credit code, or in the number of a person's identity card. */
 const numberFault = (form: Pick<Customer, 'orgType' | 'certificateNumber'>) =>
   (isUnit(form) ? unifiedSocialCreditIdentifier : idNumber)(form.certificateNumber)
 
-/** A partner who is changed. What a record lacks can be filled in, or it could never be saved. */
+/** The form of a partner that is changed. Fields that the record lacks stay open, as they are required. */
 export function partnerDraft(partner: Customer): PartnerDraft {
   const text = (field: keyof typeof newPartner & keyof Customer) => [field, String(partner[field] ?? '')]
   const fields = Object.keys(newPartner) as (keyof typeof newPartner & keyof Customer)[]
@@ -64,14 +64,14 @@ export function partnerDraft(partner: Customer): PartnerDraft {
   }
 }
 
-/** Whether it is known which company of the platform has the code. */
+/** Whether the present code has been looked up on the platform. */
 export const isLookedUp = ({ platform, certificateNumber }: PartnerDraft) => platform.code === certificateNumber
 
-/** The company on the platform that the partner is. A person is none. */
+/** The partner's company on the platform. People have none. */
 export const companyOf = (form: PartnerDraft) =>
   (isUnit(form) && isLookedUp(form) && form.platform.companyId) || undefined
 
-/** What goes out. */
+/** The partner, as the form sends it. */
 export function sentPartner(form: PartnerDraft, id = ''): CustomerForm {
   const { loaded: _, firm: _firm, platform: _platform, fixed: _fixed, address: _address, ...fields } = form
   const {
@@ -84,12 +84,12 @@ export function sentPartner(form: PartnerDraft, id = ''): CustomerForm {
   return { ...sent, id, customerCompanyId: companyOf(form) }
 }
 
-/** What only a unit that the platform doesn't know must have right. */
+/** Whether the partner is a unit that isn't on the platform. Only then some fields are checked. */
 const isUnknown = (form: PartnerDraft) => isUnit(form) && !companyOf(form)
 
-/** The rules of the form, in the order of the screen. */
+/** The checks of the form, in the order of its fields. */
 export const partnerChecks = (isNew: boolean): Check<PartnerDraft>[] => [
-  // the form of an owner of goods who is a person has no row for the name
+  // the form for an owner of goods who is a person has no field for the name
   rule(f => !f.name.trim() && (isUnit(f) ? '请输入单位名称' : f.type !== '2' && '请输入名称')),
   rule(f => !f.certificateNumber.trim() && (isUnit(f) ? '请输入社会统一信用代码' : '请输入证件号码')),
   rule(numberFault, 3000),

@@ -1,16 +1,16 @@
 import type { Value } from '@/records/record'
 import { same } from '@/utils/codes'
 
-/** What is kept of a ban, as its form sends it and its detail brings it back. */
+/** The facts of a ban, which the form sends and the detail shows. */
 interface BanFacts {
   carNum: string
   driverName: string
   driverPhone: string
   idCard?: string
-  /** 1 until `expireTime`, 2 for good. */
+  /** 1 ends at `expireTime`, 2 never ends. */
   type: Value
   expireTime?: string
-  /** When and where it happened, and what. */
+  /** The time and place of the event, and what happened. */
   eventTime: string
   eventAddressId: string
   eventReason?: string
@@ -24,18 +24,18 @@ export interface BanForm extends BanFacts {
   vedioIds: string[]
 }
 
-/** A vehicle and its driver who may not enter. */
+/** A vehicle and its driver that may not enter the sites. */
 export interface Ban extends BanFacts {
   id: string
   /** 1 in force, 2 lifted. */
   status: Value
   eventAddressName?: string
-  /** The ids of the evidence, and its addresses in the same order. */
+  /** The ids of the photos and videos, and their addresses in the same order. */
   pitureIdList?: string[]
   pitureUrlList?: string[]
   vedioIdList?: string[]
   vedioUrlList?: string[]
 }
 
-/** Until when a ban holds. */
+/** The end of a ban. */
 export const banEnd = ({ type, expireTime }: Ban, forGood = '永久禁入') => (same(type, 2) ? forGood : expireTime)

@@ -1,4 +1,4 @@
-/** The state of a certificate of users, companies, drivers and vehicles, in words. */
+/** The word for each state of a certification: of users, companies, drivers and vehicles. */
 export const certificationWords: Record<string, string> = {
   0: '未认证',
   1: '已认证',
@@ -6,7 +6,7 @@ export const certificationWords: Record<string, string> = {
   3: '认证未通过',
 }
 
-/** The same as the fleet shows it, in a badge. */
+/** The words and colours of the badges in the fleet. */
 export const certificationStates: Record<string, { word: string; color: string }> = {
   0: { word: '未认证', color: '#666' },
   1: { word: '已认证', color: '#00b386' },

@@ -1,7 +1,7 @@
 import type { Named, Value } from '@/records/record'
 import type { Home } from '@/records/sites/place'
 
-/** What the papers of a driver say, with the ids of their photos, as forms send it and details bring it back. */
+/** The papers of a driver, with the ids of their photos. Forms send them, and details show them. */
 export interface DriverPapers {
   /** 0 or 2 a woman, 1 a man. */
   gender?: Value
@@ -10,14 +10,14 @@ export interface DriverPapers {
   idcardBackPhotoId?: string
   effectiveStartDate?: string
   effectiveEndDate?: string
-  /** 1: the identity card is valid for good. */
+  /** 1 if the identity card is valid for good. */
   isEndless?: Value
 
   driverLicencePhoneId?: string
   driverLicenseNo?: string
-  /** The class of the licence, by its code. */
+  /** The code of the licence's class. */
   driverLicenseType?: Value
-  /** The classes that the driver may drive, with commas: B2,A2, */
+  /** The classes that the driver may drive, each with a comma: B2,A2, */
   drivingType?: string
   driverLicenceFirstGetDate?: string
   driverLicenceStartDate?: string
@@ -43,9 +43,9 @@ export interface DriverPapers {
   description?: string
 }
 
-/** A driver as a form sends it. */
+/** A driver, as the form sends them. */
 export interface DriverForm extends DriverPapers {
-  /** The company's entry of the driver; empty for a new one. */
+  /** The id of the driver in this company; empty for a new driver. */
   id: string
   driverID?: string
   name: string
@@ -61,26 +61,26 @@ export interface DriverForm extends DriverPapers {
 
 /** A driver in a company's list. */
 export interface DriverRow {
-  /** The company's entry of the driver: it is shown, changed and deleted by this. */
+  /** The id of the driver in this company. Details, changes and deletions use it. */
   id: string
-  /** The driver: what a vehicle names as its default driver. */
+  /** The id of the driver on the platform. Vehicles use it for their default driver. */
   driverId?: string
   driverName?: string
   phone?: string
   relationType?: Value
   certificationState?: Value
   portraitPhotoUrl?: string
-  /** The vehicle whose default driver this is. */
+  /** The vehicle that has this default driver. */
   vehicleId?: string
   vehicleCode?: string
-  /** 4590020 a certificate ends soon, 4590030 some have ended. */
+  /** 4590020 a certificate will expire soon, 4590030 some have expired. */
   certificateOverdueStatus?: Value
   certificateOverdueStatusText?: string
   certificateOverdueStatusNameColor?: string
   arrCertificateOverdueStatusDesc?: string[]
 }
 
-/** A driver with all that is known of them. */
+/** A driver with the whole record. */
 export interface Driver extends DriverPapers, DriverRow, Home {
   /** Why the certification was refused. */
   certificationReason?: string

@@ -28,7 +28,7 @@ test.each<[what: string, read: object, taken: object]>([
   expect(papers).toMatchObject(taken)
 })
 
-test('changed papers go back as they came, also what no row shows', () => {
+test('saved papers keep all that the user left alone, hidden fields included', () => {
   const record = {
     id: '1',
     driverName: '张三',
@@ -54,7 +54,7 @@ test('changed papers go back as they came, also what no row shows', () => {
   expect(toPapers(newPapers())).toMatchObject({ bankcardNumber: '', resMobile: '', otherPhotoIdList: [] })
 })
 
-test("who somebody is can't be changed, unless a new photo tells, or the record doesn't", () => {
+test('name and gender are locked, unless a new photo was read or the record lacks them', () => {
   const papers = papersOf({ name: '张三' })
   const fixed = () => (['name', 'gender', 'idcardNo'] as const).map(row => isFixed(papers, row))
   expect(fixed()).toEqual([true, false, false])
@@ -62,7 +62,7 @@ test("who somebody is can't be changed, unless a new photo tells, or the record 
   expect(fixed()).toEqual([false, false, false])
 })
 
-test('of a driver who joins, only what the form needs and their papers lack is open', () => {
+test('for a driver who joins, only required fields that their papers lack can be filled in', () => {
   const papers = papersOf({ driverName: '张三', driverLicenseNo: '4001' }, true)
   expect(
     (['name', 'driverLicenseNo', 'gender', 'idcardNo', 'effectiveStartDate'] as const).map(row => isFixed(papers, row)),

@@ -5,7 +5,7 @@ import { driverLicenseTypes } from '@/utils/tables'
 import { type Check, required, rule } from '@/utils/validate'
 import type { DriverPapers } from './driver'
 
-/** What papers begin with. */
+/** The papers of a new driver. */
 const blank = {
   name: '',
   gender: '1',
@@ -39,7 +39,7 @@ const blank = {
 type Papers = typeof blank
 type Field = keyof Papers
 
-/** What no row shows. */
+/** Fields of the record that the form doesn't show. */
 const unseen = {
   openingBank: '',
   bankAccName: '',
@@ -50,15 +50,15 @@ const unseen = {
   otherPhotoIdList: [] as string[],
 }
 
-/** Who a driver is, and their papers, as a form holds them. */
+/** A driver's person and papers in a form. */
 export interface PapersDraft extends Papers {
-  /** As the record has it: sent empty, it would be erased. */
+  /** The hidden fields of the record. They are sent back, as the back-end would erase them otherwise. */
   unseen: Partial<typeof unseen>
-  /** Whose papers they are is known, until it is read on a new photo: that may have been misread. */
+  /** Name and gender are known from the record, and locked. A new photo opens them, as it may have been misread. */
   isNamed: boolean
-  /** The driver has an account, and joins this company with the papers of it. */
+  /** The driver has an account, and joins this company with its papers. */
   joins: boolean
-  /** What the record lacks. */
+  /** The fields that the record lacks. */
   missing: Field[]
 }
 
@@ -67,10 +67,10 @@ export const newPapers = (): PapersDraft => ({ ...blank, unseen, isNamed: false,
 const text = (value: unknown) => String(value ?? '')
 export const classesOf = (drivingType = '') => drivingType.split(',').filter(Boolean)
 
-/** An identity card's number as details show it. */
+/** The number of an identity card with its middle hidden, for details. */
 export const masked = (number = '') => number && `${number.slice(0, 4)}******${number.slice(-4)}`
 
-/** What a detail tells of a licence, below its number. */
+/** The lines of a detail for the licence, below its number. */
 export const licenceLines = (papers: DriverPapers) => ({
   首次驾照签发日期: papers.driverLicenceFirstGetDate,
   准驾车型: classesOf(papers.drivingType).join(),
@@ -80,7 +80,7 @@ export const licenceLines = (papers: DriverPapers) => ({
   档案编号: papers.archivesNumber,
 })
 
-/** And of a qualification certificate. */
+/** The lines for the qualification certificate. */
 export const certificateLines = (papers: DriverPapers) => ({
   从业资格证类型:
     papers.qualificationCerrificateType && (same(papers.qualificationCerrificateType, 1) ? '货运' : '危驾'),
@@ -88,7 +88,7 @@ export const certificateLines = (papers: DriverPapers) => ({
   从业资格证截止有效期: papers.qualificationCertificateExpiryDate,
 })
 
-/** The papers of somebody who is known: records of drivers call the name otherwise than those of employees. */
+/** The form for known papers. Records of drivers and of employees have different fields for the name. */
 export function papersOf(record: DriverPapers & { name?: string; driverName?: string }, joins = false): PapersDraft {
   const told: Partial<Record<Field, unknown>> = { ...record, name: record.driverName ?? record.name }
   const papers = Object.fromEntries(Object.keys(blank).map(field => [field, text(told[field as Field])])) as Papers
@@ -105,30 +105,32 @@ export function papersOf(record: DriverPapers & { name?: string; driverName?: st
   }
 }
 
-/** Without these, nobody could save the form. */
+/** Fields without which the form can't be saved. */
 const needed: readonly Field[] = [
   ...(['name', 'gender', 'idcardNo', 'idcardFrontPhotoId', 'idcardBackPhotoId'] as const),
   ...(['driverLicencePhoneId', 'driverLicenseNo', 'drivingType'] as const),
   ...(['qualificationCerrificatePhotoId', 'qualificationCerrificateNumber'] as const),
 ]
 
-/** Whether a row is locked: who somebody is, and all that is known of a driver who joins, can't be changed here. */
+/** Whether a field is locked: name and gender of a known person, and all papers of a driver who joins. */
 export function isFixed({ isNamed, joins, missing }: PapersDraft, field?: Field) {
   const isKnown = joins || (isNamed && (field === 'name' || field === 'gender'))
   return isKnown && !(field && needed.includes(field) && missing.includes(field))
 }
 
-/** Takes over what was read on a photo, or typed for two rows. Of a driver who joins, only what their account lacks. */
+/**
+ * Takes over values that were read on a photo or typed for two fields. For a driver who joins, only missing ones count.
+ */
 export function takeRead(papers: PapersDraft, read: Partial<Papers>) {
   for (const [field, value] of Object.entries(read) as [Field, string][])
     if (!papers.joins || papers.missing.includes(field)) papers[field] = value
   if (read.name) papers.isNamed = false
 }
 
-/** The licence has the number of the identity card. */
+/** The number of an identity card, which is also the number of the licence. */
 export const withNumber = (idcardNo: string) => ({ idcardNo, driverLicenseNo: idcardNo })
 
-/* What services have read on photos; what they didn't find is left out. */
+/* The values that services have read on photos. Values that they didn't find are left out. */
 
 export const readFront = ({ name, num, sex }: Recognised['idcard']): Partial<Papers> => ({
   ...(name && { name }),
@@ -156,7 +158,7 @@ export function readLicence({ data = {} }: Recognised['driving_license']): Parti
   }
 }
 
-/** The papers as every form sends them. */
+/** The papers, as every form sends them. */
 export function toPapers(papers: PapersDraft): DriverPapers & { name: string } {
   const { unseen, isNamed: _named, joins: _joins, missing: _missing, ...rows } = papers
   const { idcardFrontPhotoUrl: _front, idcardBackPhotoUrl: _back, ...others } = rows

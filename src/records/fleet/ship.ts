@@ -2,11 +2,11 @@ import type { Value } from '@/records/record'
 
 /** A ship of a company that runs a dock, as its form sends it. */
 export interface ShipForm {
-  /** Empty for a new one. */
+  /** Empty for a new ship. */
   id: string
   /** 1 own, 2 outsourced. */
   relationType: string
-  /** Its name. */
+  /** The name of the ship. */
   vehicleCode: string
   identificationNumber: string
   /** Tonnes. */
@@ -17,7 +17,7 @@ export interface ShipForm {
 
 export interface Ship {
   id: string
-  /** The same id again. */
+  /** The same as `id`. */
   vehicleID?: string
   relationType?: Value
   vehicleCode?: string

@@ -1,14 +1,14 @@
 import type { Named, Value } from '@/records/record'
 
-/** All drivers and vehicles of the company. */
+/** The numbers of all drivers and vehicles of the company. */
 export interface TeamTotals {
   driverNum?: number | string
   vehicleNum?: number | string
 }
 
-/** A team with its vehicles, each with the driver who is bound to it. */
+/** A team with its vehicles and their default drivers. */
 export interface VehicleTeam extends Named {
-  /** 1 an own team, 2 an outsourced one. */
+  /** 1 own, 2 outsourced. */
   relationType?: number | string
   vehicles?: TeamVehicle[]
 }
@@ -31,14 +31,14 @@ export interface TeamContact {
   duty?: string
 }
 
-/** What is kept of a vehicle team, as its form sends it and its detail brings it back. */
+/** The facts of a vehicle team, which the form sends and the detail shows. */
 interface TeamFacts {
   name: string
   /** 1 own, 2 outsourced. */
   relationType: Value
   /** 1 a unit, 2 a person. */
   type?: Value
-  /** Who is in charge. */
+  /** The person in charge. */
   principal?: string
   phone?: string
   comment?: string
@@ -70,7 +70,7 @@ export interface TeamRow extends Pick<TeamFacts, 'name' | 'relationType' | 'type
   id: string
   driverCount?: Value
   vehicleCount?: Value
-  /** Of a person who is a team: the one driver. */
+  /** The only driver, if the team is a person. */
   driverId?: string
   driverName?: string
   driverPhone?: string
@@ -79,12 +79,12 @@ export interface TeamRow extends Pick<TeamFacts, 'name' | 'relationType' | 'type
   driverBlacklist?: unknown
 }
 
-/** A team with all that is known of it. */
+/** A team with the whole record. */
 export interface Team extends TeamFacts, Pick<TeamRow, 'id' | 'driverCount' | 'vehicleCount'> {
   idcardFrontPhotoUrl?: string
   idcardBackPhotoUrl?: string
   businessLicenseUrl?: string
   roadTranBusiLicPhotoUrl?: string
-  /** In the order of their ids. */
+  /** The addresses of the photos, in the order of their ids. */
   otherPhotoUrlList?: string[]
 }

@@ -1,12 +1,12 @@
 import type { Named, Value } from '@/records/record'
 
-/** Whether the own fleet, or any other on the platform, has a vehicle of this plate. */
+/** Whether there is a vehicle with this plate in the user's fleet, and elsewhere on the platform. */
 export interface PlateCheck {
   exist?: boolean
   platformExist?: boolean
 }
 
-/** The vehicle whose default driver somebody is. */
+/** The vehicle with this default driver. */
 export interface BoundVehicle {
   vehicleId?: string
   vehcileCode?: string
@@ -15,20 +15,20 @@ export interface BoundVehicle {
 export type ByPlate = { vehicleCode: string }
 
 /**
- * What the papers of a vehicle or trailer say, with the ids of their photos, as forms send it and details bring it
- * back. Masses are tonnes, those of the licence's second page kilograms.
+ * The papers of a vehicle or trailer, with the ids of their photos. Forms send them, and details show them. Masses are
+ * in tonnes, except those on the second page of the licence, which are in kilograms.
  */
 export interface VehiclePapers {
-  /** The plate's colour. */
+  /** The colour of the plate. */
   codeColor?: Value
-  /** An entry of the dictionary `car_type`, of a trailer `trailer_type`. */
+  /** An entry of the dictionary `car_type`, or `trailer_type` for a trailer. */
   vehicleType?: Value
   trailerVehicleType?: Value
   brandModel?: string
   vin?: string
   engineNo?: string
   owner?: string
-  /** The name of the use: 货运, 危险货物运输. */
+  /** The use in words: 货运, 危险货物运输. */
   useCharacter?: string
   approvedLoad?: Value
   tractionGrossMass?: Value
@@ -50,7 +50,7 @@ export interface VehiclePapers {
   drivingLicenseFileNo?: string
   registerDate?: string
   issueDate?: string
-  /** The licence's next annual review. */
+  /** The date of the next annual inspection. */
   checkIndate?: string
   expiryDate?: string
   scrapDate?: string
@@ -62,11 +62,11 @@ export interface VehiclePapers {
   roadTranCertNextDate?: string
   businessScope?: string
 
-  /** Where its position comes from: 0 nowhere, 1 Seltaro, 2 Tamsid. */
+  /** The source of its position: 0 none, 1 Seltaro, 2 Tamsid. */
   gpsData?: Value
   gpsDeviceid?: string
 
-  /** 1: runs under another firm's licence. */
+  /** 1 if the vehicle runs under another firm's licence. */
   isAttach?: Value
   isAttached?: Value
   ownerName?: string
@@ -84,11 +84,11 @@ export interface VehiclePapers {
   manVehiclePhotoId?: string
 }
 
-/** A vehicle or trailer as a form sends it. A trailer's plate ends in 挂. */
+/** A vehicle or trailer, as the form sends it. The plate of a trailer ends in 挂. */
 export interface VehicleForm extends VehiclePapers {
-  /** Only of a record that is changed. */
+  /** Missing for a new vehicle. */
   id?: string
-  /** The same for trailers. */
+  /** The same for vehicles and trailers. */
   vehiclesMode: '1071000'
   vehicleCode: string
   /** 1 own, 2 outsourced. */
@@ -115,25 +115,25 @@ export interface VehicleRow {
   defaultDriverId?: string
   defaultDriverName?: string
   defaultDriverMobile?: string
-  /** The default driver again, as choosers read it. */
+  /** The default driver, under the names that choosers use. */
   driverId?: string
   driverUserId?: string
   driverName?: string
   driverPhone?: string
   teamId?: string
-  /** Whether the vehicle or its driver is banned somewhere. */
+  /** Whether the vehicle or its driver is banned from a site. */
   carBlacklist?: unknown
   driverBlacklist?: unknown
 }
 
-/** A vehicle or trailer of the company's own, as it is chosen for a tyre. */
+/** A vehicle or trailer of the company, to choose for a tyre. */
 export interface OwnVehicle {
   id: string
   vehicleCode?: string
-  /** The tractor before a trailer. */
+  /** The vehicle that pulls the trailer. */
   carNo?: string
   vehicleType?: Value
-  /** How many axles it has. */
+  /** The number of axles. */
   axisNum?: Value
   defaultDriverId?: string
   defaultDriverName?: string
@@ -141,15 +141,15 @@ export interface OwnVehicle {
   defaultDriverMobile?: string
 }
 
-/** A vehicle or trailer with all that is known of it. */
+/** A vehicle or trailer with the whole record. */
 export interface Vehicle extends VehiclePapers, Omit<VehicleRow, 'approvedLoad'> {
   trailerId?: string
   teams?: Named[]
-  /** A change makes the certification void. */
+  /** The vehicle is certified. A change ends the certification. */
   isCertification?: boolean
-  /** Of a company's trailer: whether it may be changed. */
+  /** Whether a company's trailer may be changed. */
   modify?: boolean
-  /** The name of the plate's colour; the detail adds it. */
+  /** The name of the plate's colour. Only the detail has it. */
   vehicleCodeColorDesc?: string
   drivingLicensePhotoUrl?: string
   driveringLicenseFrontUrl?: string
@@ -159,7 +159,7 @@ export interface Vehicle extends VehiclePapers, Omit<VehicleRow, 'approvedLoad'>
 /** A vehicle that was chosen for a plan, with its driver. */
 export interface ChosenVehicle {
   id: ''
-  /** How many trips it stands for. */
+  /** The number of trips that the vehicle makes. */
   num: number
   vehicleID: string
   havaLoaded: 0

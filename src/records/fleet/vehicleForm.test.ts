@@ -36,7 +36,7 @@ test.each<[what: string, record: Partial<Vehicle>, sent: object]>([
   ],
 ])('a changed vehicle is sent with %s', (_, record, sent) => expect(saved(record)).toMatchObject(sent))
 
-test('a trailer is typed without its 挂 and sent with it', () => {
+test('the plate of a trailer is typed without 挂 and sent with it', () => {
   expect(changedVehicle({ id: '1', vehicleCode: '渝A2G18挂' }, true).plate).toBe('渝A2G18')
   expect(saved({ vehicleCode: '渝A2G18挂' }, true)).toMatchObject({ vehicleCode: '渝A2G18挂', vehiclesMode: '1071000' })
 })
@@ -49,19 +49,19 @@ test.each([
   ],
   [{ traction_mass: '--', approved_load: '--' }, { tractionGrossMass: '0' }],
   [{ approved_load: '29400kg', vin: '' }, { approvedLoad: '29.4' }],
-])('a licence with %o fills %o', (found, filled) => expect(readLicence(found)).toEqual(filled))
+])('a licence with %o fills the fields %o', (found, filled) => expect(readLicence(found)).toEqual(filled))
 
 test.each([
   { isTrailer: true, read: '川A1234挂', plate: '川A1234' },
   { isTrailer: false, read: '渝A5J861', plate: '渝A5J861' },
   { isTrailer: false, read: '渝A5J861', keeps: true, plate: '' },
-])('the plate that was read as $read', ({ isTrailer, read, keeps = false, plate }) => {
+])('the plate $read on a photo fills the field with "$plate"', ({ isTrailer, read, keeps = false, plate }) => {
   const form = newVehicle(isTrailer)
   takeRead(form, { plate: read }, keeps)
   expect(form.plate).toBe(plate)
 })
 
-test('the first fault stops a save, in the order of the form', () => {
+test('the form reports its first fault, in the order of its fields', () => {
   const context = { needsTeam: true, hasType: true, isTractor: true }
   const form = newVehicle(false)
   const faults: string[] = []

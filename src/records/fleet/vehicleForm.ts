@@ -9,7 +9,7 @@ import type { Vehicle, VehicleForm, VehiclePapers } from './vehicle'
 type Field = keyof VehiclePapers
 type Papers = Record<Field, string>
 
-/** What papers begin with. */
+/** The papers of a new vehicle. */
 const blank: Papers = {
   codeColor: '4280020',
   vehicleType: '',
@@ -65,7 +65,7 @@ const blank: Papers = {
   manVehiclePhotoId: '',
 }
 
-/** Where a record says nothing, these keep what the form holds; all others are emptied. */
+/** These fields keep their value when a record lacks them. All others are emptied. */
 const keeps: readonly Field[] = [
   ...(['codeColor', 'vehicleType', 'trailerVehicleType', 'brandModel', 'vin', 'engineNo', 'useCharacter'] as const),
   ...(['approvedLoad', 'tractionGrossMass', 'grossMass', 'unladenMass', 'approvedPassengersCapacity'] as const),
@@ -74,7 +74,7 @@ const keeps: readonly Field[] = [
   ...(['checkIndate', 'expiryDate', 'scrapDate', 'roadTranCertAuthority', 'isAttach'] as const),
 ]
 
-/** Sent only if the record had it. */
+/** These fields are sent only if they have a value. */
 const asLoaded: readonly Field[] = [
   'clearance',
   'expiryDate',
@@ -86,7 +86,7 @@ const asLoaded: readonly Field[] = [
   'manVehiclePhotoId',
 ]
 
-/** What no row shows can only hold what these lists know. */
+/** Fields that the form doesn't show. They can only hold codes of these lists. */
 const lists: Partial<Record<Field, CodeRow[]>> = {
   vehicleLength: carlength,
   vehicleWidth: carWidth,
@@ -97,26 +97,26 @@ const lists: Partial<Record<Field, CodeRow[]>> = {
 
 const photos = ['drivingLicensePhotoUrl', 'driveringLicenseFrontUrl', 'roadTranCertPhotoUrl'] as const
 
-/** A vehicle or trailer as its form holds it. */
+/** A vehicle or trailer in its form. */
 export interface VehicleDraft extends Papers {
   isTrailer: boolean
   relationType: string
-  /** A trailer's without its 挂. */
+  /** The plate. A trailer's is without 挂. */
   plate: string
   teams: Named[]
   driverId: string
   driverName: string
   trailerId: string
   trailerCode: string
-  /** What was told of the masses before this change. */
+  /** The masses of the record before this change. */
   trailerGrossMass: string
   trailerUnladenMmass: string
   drivingLicensePhotoUrl: string
   driveringLicenseFrontUrl: string
   roadTranCertPhotoUrl: string
-  /** It is registered elsewhere, and joins this fleet with its papers. */
+  /** The vehicle is registered with another company, and joins this fleet with its papers. */
   joins: boolean
-  /** The rows that stay open then, since its papers lack them. */
+  /** Required fields that the papers of such a vehicle lack. They can be filled in. */
   gaps: Field[]
 }
 
@@ -152,7 +152,7 @@ function paper(field: Field, record: Vehicle, former: string) {
   return !list || list.some(({ id }) => id === text(told)) ? text(told) : former
 }
 
-/** Takes over what the papers of a record say. */
+/** Takes over the papers of a record. */
 function fill(form: VehicleDraft, record: Vehicle) {
   for (const field of Object.keys(blank) as Field[]) form[field] = paper(field, record, form[field])
   for (const url of photos) form[url] = record[url] ?? ''
@@ -163,7 +163,7 @@ function fill(form: VehicleDraft, record: Vehicle) {
   form.trailerUnladenMmass = text(record.unladenMass)
 }
 
-/** The form of a record that is changed. */
+/** The form of a vehicle that is changed. */
 export function changedVehicle(record: Vehicle, isTrailer: boolean): VehicleDraft {
   const form = newVehicle(isTrailer)
   fill(form, record)
@@ -176,7 +176,7 @@ export function changedVehicle(record: Vehicle, isTrailer: boolean): VehicleDraf
   }
 }
 
-/** The rows of the papers, as far as this form shows them. */
+/** The fields of the papers that this form shows. */
 const rowsOf = ({ isTrailer }: VehicleDraft, isTractor: boolean): Field[] => [
   ...(['drivingLicensePhotoId', 'driveringLicenseFrontId', 'vehicleType', 'registerDate', 'issueDate'] as const),
   ...(['checkIndate', 'useCharacter', 'owner', 'drivingLicenseAuthority', 'vin'] as const),
@@ -185,7 +185,7 @@ const rowsOf = ({ isTrailer }: VehicleDraft, isTractor: boolean): Field[] => [
   ...(isTractor ? (['tractionGrossMass'] as const) : []),
 ]
 
-/** Without these, nobody could save the form. */
+/** Fields without which the form can't be saved. */
 const needed: readonly Field[] = [
   ...(['drivingLicensePhotoId', 'driveringLicenseFrontId', 'vehicleType', 'codeColor', 'tractionGrossMass'] as const),
   ...(['approvedLoad', 'registerDate', 'issueDate'] as const),
@@ -193,8 +193,7 @@ const needed: readonly Field[] = [
 ]
 
 /**
- * A vehicle that is registered elsewhere joins this fleet with its papers. Its relation, teams and driver are
- * another company's business.
+ * Fills in the papers of a vehicle that is registered with another company. Its relation, teams and driver stay out.
  */
 export function join(form: VehicleDraft, record: Vehicle, isTractor: boolean) {
   endJoining(form, isTractor)
@@ -203,7 +202,7 @@ export function join(form: VehicleDraft, record: Vehicle, isTractor: boolean) {
   form.gaps = needed.filter(field => isEmpty(record[field]))
 }
 
-/** Another plate: the rows keep what they show, but what nobody sees was the former vehicle's. */
+/** Another plate was typed: fields that show keep their values, and the hidden ones of the last vehicle are emptied. */
 export function endJoining(form: VehicleDraft, isTractor: boolean) {
   if (!form.joins) return
   const shown = rowsOf(form, isTractor)
@@ -211,11 +210,11 @@ export function endJoining(form: VehicleDraft, isTractor: boolean) {
   assign(form, { joins: false, gaps: [], trailerGrossMass: '', trailerUnladenMmass: '' })
 }
 
-/** The plate as others know it. */
+/** The whole plate. */
 export const plateOf = ({ plate, isTrailer }: Pick<VehicleDraft, 'plate' | 'isTrailer'>) =>
   isTrailer ? `${plate}挂` : plate
 
-/** What is sent: the types come from the list that the back-end offers. */
+/** The vehicle, as the form sends it. The types come from the list of the back-end. */
 export function toVehicle(form: VehicleDraft, vehicleType: string, trailerVehicleType: string): VehicleForm {
   const { isTrailer: _, plate: _plate, joins: _joins, gaps: _gaps, teams, driverId, driverName: _name, ...sent } = form
   const {
@@ -237,12 +236,12 @@ export function toVehicle(form: VehicleDraft, vehicleType: string, trailerVehicl
   }
 }
 
-/** What the form knows besides what is typed. */
+/** What the checks need besides the form. */
 export interface VehicleContext {
-  /** A company's vehicle belongs to a team. */
+  /** A company's vehicle must have a team. */
   needsTeam: boolean
   hasType: boolean
-  /** 牵引车: it says what it may draw. */
+  /** The vehicle is a 牵引车, and needs the mass that it can pull. */
   isTractor: boolean
 }
 
@@ -266,7 +265,9 @@ export const vehicleChecks = ({ needsTeam, hasType, isTractor }: VehicleContext)
 const digits = (mass = '') => mass.replace(/\D/g, '')
 const tonnes = (mass?: string) => text(Number(digits(mass)) / 1000)
 
-/** What a service has read on either page of the vehicle licence; what it didn't find is left out. */
+/**
+ * The values that a service has read on either page of the vehicle licence. Values that it didn't find are left out.
+ */
 export function readLicence(found: Recognised['vehicle_license']) {
   const read: Partial<VehicleDraft> = {
     plate: found.plate_num,
@@ -287,9 +288,9 @@ export function readLicence(found: Recognised['vehicle_license']) {
   return Object.fromEntries(Object.entries(read).filter(([, value]) => value)) as Partial<VehicleDraft>
 }
 
-/** Takes over what was read on a photo. Of a vehicle that joins, only what its papers lack. */
+/** Takes over values that were read on a photo. For a vehicle that joins, only missing values are taken. */
 export function takeRead(form: VehicleDraft, { plate, ...read }: Partial<VehicleDraft>, keepsPlate: boolean) {
-  // a trailer's has six signs before its 挂, which services misread
+  // a trailer's plate has six characters before 挂, which services misread
   if (plate && !keepsPlate && !form.joins) form.plate = form.isTrailer ? plate.slice(0, 6) : plate
   for (const [field, value] of Object.entries(read) as [Field, string][])
     if (!form.joins || isEmpty(form[field])) form[field] = value

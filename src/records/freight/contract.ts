@@ -1,7 +1,7 @@
 import type { Named } from '@/records/record'
 import type { ReceivingInfo, ShippingInfo } from './freightSections'
 
-/** A contract of two companies, and one of its ways. */
+/** A project under a contract between two companies. Below it, a route of the contract with its terms. */
 export interface ContractProject extends Named {
   contractId: string
 }

@@ -8,4 +8,4 @@ test.each([
   ['{}', 'normal.html'],
   ['null', 'normal.html'],
   ['不是JSON', 'normal.html'],
-])('a note made with %s opens on %s', (stored, page) => expect(pageOfNote(stored)).toBe(page))
+])('the delivery note of a waybill with %s opens on %s', (stored, page) => expect(pageOfNote(stored)).toBe(page))

@@ -1,6 +1,6 @@
 import { same } from '@/utils/codes'
 
-/** Goods and their way, as the lists of orders and supplies tell them. */
+/** The goods and route of an order or a supply, in a list. */
 export interface Freight {
   createTime?: string
   goodsName?: string
@@ -16,7 +16,7 @@ export interface Freight {
   consigneeAddressName?: string
 }
 
-/** Whether a row of a list tells of the same load as a form that was sent. */
+/** Whether a row of a list has the same load as a form that was sent. */
 export const isSameLoad = (
   row: Freight,
   sent: { goodsNum: string; senderAddressName: string; consigneeAddressName: string },

@@ -1,14 +1,14 @@
 import { wholePlace } from '@/records/sites/place'
 
 /*
- * A supply and an order are filled in by sections, each in a form of its own. These are their records; empty text
- * stands for what is missing.
+ * The forms of supplies and orders have sections, each with a form of its own. These are the records of the sections.
+ * Missing values are empty text.
  */
 
 /** The sending side. */
 export interface ShippingInfo {
   senderCompanyName: string
-  /** The unit's company on the platform; a typed name has none. */
+  /** The company's id on the platform; empty for a typed name. */
   senderCompanyId: string
   senderContact: string
   senderContactPhone: string
@@ -22,17 +22,17 @@ export interface ShippingInfo {
   senderDistrictName: string
   senderStreetName: string
   senderAddressName: string
-  /** The loading site of the unit, and of a dock the ship or platform. */
+  /** The loading site of the company. A dock also has the ship or platform. */
   senderCompanyAddressId: string
   senderCompanyAddressName: string
   senderAddressEntranceId: string
   senderLongitude: string
   senderLatitude: string
-  /** The district of the unit or site. */
+  /** The district of the company or its site. */
   departureId: string
   /** Region and street as one text. */
   fullAddress: string
-  /** The quotation from which an order was made. */
+  /** The quotation from which the order is made. */
   goodsSupplyQuoteId: string
 }
 
@@ -54,7 +54,7 @@ export interface ReceivingInfo {
   consigneeAddressName: string
   consigneeLongitude: string
   consigneeLatitude: string
-  /** The district of the unit. */
+  /** The district of the company. */
   arriveId: string
   fullAddress: string
 }
@@ -65,7 +65,7 @@ export interface GoodsInfo {
   /** Tonnes. */
   goodsNum: string
   vehicleNum: string
-  /** The kind of vehicle that is wanted. */
+  /** The wanted kind of vehicle. */
   vehicleNeeds: string
   vehicleNeedsName: string
 }
@@ -77,7 +77,7 @@ const text = (value: unknown) => String(value ?? '')
 const texts = <K extends string>(record: Stored<Record<K, unknown>>, fields: readonly K[]) =>
   Object.fromEntries(fields.map(field => [field, text(record[field])])) as Record<K, string>
 
-/** The sending side of a stored supply, an order or a contract line. */
+/** The sending side of a supply, an order or a contract's route. */
 export function shippingOf(record: Stored<ShippingInfo>): ShippingInfo {
   const sender = texts(record, [
     'senderCompanyName',
@@ -112,7 +112,7 @@ export function shippingOf(record: Stored<ShippingInfo>): ShippingInfo {
   }
 }
 
-/** The receiving side of the same. */
+/** The receiving side of a supply, an order or a contract's route. */
 export function receivingOf(record: Stored<ReceivingInfo>): ReceivingInfo {
   const consignee = texts(record, [
     'consigneeCompanyName',

@@ -39,7 +39,7 @@ test.each<[Partial<Order>, num: number, carrier: string, shipper: string]>([
   [{ orderOrigin: 3 }, 0, '订单调度 订单转包', ''],
   [{ orderOrigin: 4 }, 0, '订单调度 订单转包 订单拆分', '取消订单'],
   [{ orderType: 3 }, 0, '订单调度', '变更订单 取消订单'],
-  // whatever is missing hasn't happened
+  // missing flags mean that nothing has happened yet
   [{ isSplit: undefined, isSubcontract: undefined }, 0, '订单调度 订单转包 订单拆分', '变更订单 取消订单'],
 ])('%o with %i waybills offers each side its own steps', (more, num, forCarrier, forShipper) => {
   expect(orderActions(order(more), num, carrier).join(' ')).toBe(forCarrier)
@@ -51,7 +51,7 @@ test.each([
   [{}, true],
   [{ receivePayAuditStatus: 2 }, false],
   [{ principalBusiAuditStatus: '2' }, false],
-])('with %o its creator may change the price: %s', (more, may) => {
+])('with %o, the creator of an order may change its price: %s', (more, may) => {
   expect(canRevisePrice(order(more), shipper)).toBe(may)
   expect(canRevisePrice(order(more), carrier)).toBe(false)
 })

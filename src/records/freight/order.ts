@@ -5,7 +5,7 @@ import type { GoodsInfo, ReceivingInfo, ShippingInfo } from './freightSections'
 import type { ChargeItem, PaymentWay, StoredCharge, StoredPayment } from './price'
 import type { WaybillRow } from './waybill'
 
-/** What orders can be narrowed to; empty text for all. */
+/** The filters of the orders; empty text for all. */
 export interface OrderFilter {
   status?: string
   /** 1 委托订单, 2 承运订单. */
@@ -49,12 +49,12 @@ export interface PriceRevision {
   allowLossRate: string
   ticket: string
   settlementMeasuringType: string
-  /** A fee without a subject is left out, and keeps its number free. */
+  /** A fee without a subject is left out, and its number stays free. */
   chargeItems?: (ChargeItem | undefined)[]
   paymentWays?: PaymentWay[]
 }
 
-/** An order that its carrier passes on. */
+/** An order that its carrier passes on to another. */
 export interface Subcontract {
   id: string
   carryCompanyId: string
@@ -72,7 +72,7 @@ export interface Subcontract {
   chargeItems: ChargeItem[]
 }
 
-/** A transport order, as lists tell it. */
+/** A transport order in a list. */
 export interface OrderRow extends Freight {
   id: string
   code?: string
@@ -82,12 +82,12 @@ export interface OrderRow extends Freight {
   carryCompanyId: string
   carryCompanyName?: string
   vehicleNum?: number | string
-  /** 1 once it has been split, or passed on to another carrier. */
+  /** 1 if the order was split; below it, 1 if it was passed on to another carrier. */
   isSplit?: number | string
   isSubcontract?: number | string
 }
 
-/** The search spells the carrier and the streets in its own way. */
+/** An order in the search, where carrier and streets have other names. */
 export interface FoundOrder extends Omit<OrderRow, 'carryCompanyId' | 'carryCompanyName'> {
   carrayCompanyId: string
   carrayCompanyName?: string
@@ -95,7 +95,7 @@ export interface FoundOrder extends Omit<OrderRow, 'carryCompanyId' | 'carryComp
   consigneeStreetName?: string
 }
 
-/** A row of the search: 1 an order, 2 a waybill. */
+/** A row of the search: type 1 is an order, 2 a waybill. */
 export type FoundDocument = (FoundOrder & { type: 1 }) | (WaybillRow & { type: 2 })
 export const isOrder = (row: FoundDocument): row is FoundOrder & { type: 1 } => same(row.type, 1)
 
@@ -116,20 +116,20 @@ export const orderStates: Record<string, { word: string; color: string }> = {
   5: { word: '已取消', color: '#666' },
 }
 
-/** An order as its form sends it; what it lacks goes as empty text. */
+/** An order, as its form sends it. Missing values are empty text. */
 export interface OrderForm
   extends
     Omit<ShippingInfo, 'fullAddress' | 'departureId' | 'goodsSupplyQuoteId'>,
     Omit<ReceivingInfo, 'fullAddress' | 'arriveId'>,
     Omit<GoodsInfo, 'goodsName' | 'vehicleNeedsName'> {
   id: string
-  /** The quotation that was entrusted. */
+  /** The quotation from which it was made. */
   goodsSupplyQuoteId: string
   principalCompanyId: string
   carryCompanyId: string
   /** 1 托运订单, 2 承运订单. */
   orderType: string
-  /** 1: a pick-up plan is made from it. */
+  /** 1 if a pick-up plan is made from it. */
   notice: 0 | 1
   urgentLevel: string
   comment: string
@@ -144,7 +144,7 @@ export interface OrderForm
   allowLossRate: string
   ticket: string
   settlementMeasuringType: string
-  /** Tonnes, by weight, by road. */
+  /** The unit is tonnes; below it: calculated by weight, and by road. */
   goodsUnitId: 1002000
   valuationMode: 1131000
   transportMode: 1041000
@@ -153,7 +153,7 @@ export interface OrderForm
   chargeItems?: ChargeItem[]
 }
 
-/** What may come as a number as well as a text; the others are texts. */
+/** These fields can also come as numbers. All others are texts. */
 type Code =
   | 'orderType'
   | 'notice'
@@ -169,18 +169,18 @@ type Code =
   | 'valuationMode'
   | 'transportMode'
 
-/** An order as its detail and its forms read it. */
+/** An order, as its detail and its forms read it. */
 export interface Order
   extends
     OrderRow,
     Partial<Omit<OrderForm, Code | keyof OrderRow | 'arrPodType' | 'paymentWays' | 'chargeItems'>>,
     Partial<Record<Code, string | number>> {
-  /** The company that entered it. */
+  /** The company that has entered it. */
   companyId?: string
   orderOrigin?: number | string
   change?: number | string
   flows?: { content?: string; isDeal?: boolean | number | string }[]
-  /** The pick-up bill. */
+  /** The address of the pick-up bill. */
   pickFileUrl?: string
   principalContact?: string
   principalContactPhone?: string
@@ -204,16 +204,16 @@ export interface Order
   paymentWays?: StoredPayment[]
 }
 
-/** What has been done of an order. */
+/** The progress of an order. */
 export interface ExecutionTotals {
-  /** Its waybills; any forbid to split it or to pass it on. */
+  /** The number of its waybills. An order with waybills can't be split or passed on. */
   num?: number | string
   pickGoodsNum?: number | string
   signGoodsNum?: number | string
   totalPickNum?: number | string
 }
 
-/** How urgent an order is, with the colour of its word. */
+/** The word and the colour of each urgency. */
 export const urgencies: Record<string, { word: string; color: string }> = {
   1126000: { word: '普通', color: '#1890ff' },
   1126010: { word: '加急', color: '#ffba00' },
@@ -232,7 +232,7 @@ export type OrderAction =
   | '业务审核'
   | '撤销业务审核'
 
-/** What an order offers this user, in the order of the sheet. `num` is the number of its waybills. */
+/** The actions of an order for this user, in the order of the sheet. `num` is the number of its waybills. */
 export function orderActions(order: Order, num: number | string | undefined, user?: User): OrderAction[] {
   const holds = (code: string) => user?.permCodes?.includes(code) ?? false
   const isMine = (companyId?: string) => same(companyId, user?.companyId)
@@ -264,7 +264,7 @@ export function orderActions(order: Order, num: number | string | undefined, use
   return offered.filter(([, code, stands]) => stands && holds(code)).map(([action]) => action)
 }
 
-/** The creator may change the price until it has been audited. */
+/** The creator can change the price until it has been audited. */
 export const canRevisePrice = (order: Order, user?: User) =>
   same(order.companyId, user?.companyId) &&
   !same(order.receivePayAuditStatus, 2) &&

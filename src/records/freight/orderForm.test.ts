@@ -28,7 +28,7 @@ const goodsInfo = {
   vehicleNeedsName: '',
 }
 
-test('an order that is changed keeps its other fees, in whatever order they came', () => {
+test('a changed order keeps its other fees, whatever their order was', () => {
   const order = {
     id: '5',
     priceType: 2,
@@ -55,13 +55,13 @@ test.each([
   [{ priceType: 2 }, '610.00'],
   [{ priceType: '3', distance: 1.5 }, '915.00'],
   [{ priceType: 1 }, '60.00'],
-])('a quotation of 20 for a supply with %o makes a freight of %s', (terms, subtotalPrice) => {
+])('a quotation of 20 for a supply with %o gives a freight of %s', (terms, subtotalPrice) => {
   const supply = { id: '7', goodsNum: 30.5, vehicleNum: 3, ...terms } as GoodsSupply
   const sections = sectionsOfQuote(supply, { id: '7', quoteId: '9', price: 20 })
   expect(orderForm(own, sections).chargeItems).toEqual([{ accountSubjectId: '13', unitPrice: '20', subtotalPrice }])
 })
 
-test('the freight of a contract line follows goods that are chosen after it', () => {
+test('the freight of a contract route follows goods that are chosen after it', () => {
   const line = { id: '8', priceType: 2, unitPrice: 118.5, paymentMode: 1021030 }
   const { chargeItems, paymentWays } = orderForm(own, { ...sectionsOfLine(line), goodsInfo })
   expect(chargeItems?.[0].subtotalPrice).toBe('3614.25')
@@ -73,7 +73,7 @@ test.each([
   [{ goodsNum: '60.500', senderAddressName: '码头', consigneeAddressName: '工地' }, true],
   [{ goodsNum: 60.5, senderAddressName: '码头' }, false],
   [{ goodsNum: 60, senderAddressName: '码头', consigneeAddressName: '工地' }, false],
-])('%o is the load that was sent: %s', (row, is) => {
+])('a row with %o is the load that was sent: %s', (row, is) => {
   const sent = { goodsNum: '60.50', senderAddressName: '码头', consigneeAddressName: '工地' }
   expect(isSameLoad(row, sent)).toBe(is)
 })

@@ -23,7 +23,7 @@ import {
 } from './price'
 import type { GoodsSupply } from './supply'
 
-/** The sections of the quick order, as far as they are filled in. */
+/** The sections of the quick order that are filled in. */
 export interface OrderSections {
   shippingInfo?: ShippingInfo
   receivingInfo?: ReceivingInfo
@@ -31,7 +31,7 @@ export interface OrderSections {
   priceInfo?: OrderPrice
 }
 
-/** What the owner of a supply hands over to make an order of a quotation. */
+/** A quotation that the owner of a supply turns into an order. */
 export interface Entrusted {
   id: string
   quoteId: string
@@ -42,7 +42,7 @@ export interface Entrusted {
 
 const text = (value: unknown) => String(value ?? '')
 
-/** How an order is paid unless something else is said: monthly, by bank transfer. */
+/** The usual payment of an order: monthly, by bank transfer. */
 const monthly = { paymentType: '1021030', paymentTypeName: '月结', payWays: '2413010', payWaysName: '银行现汇' }
 
 export function sectionsOfLine(line: ContractLine): Required<Omit<OrderSections, 'goodsInfo'>> {
@@ -92,11 +92,13 @@ export function sectionsOfQuote(supply: GoodsSupply, { quoteId, price }: Entrust
   }
 }
 
-/** An order that is changed; without a consignee's place or a price, these sections are still to be filled in. */
+/**
+ * The sections of an order that is changed. A section is missing if the order has no consignee's place, or no price.
+ */
 export function sectionsOfOrder(order: Order): OrderSections {
   const stored = (order.chargeItems ?? []).map(toFeeLine)
   const freight = stored.findLast(({ accountSubjectId }) => same(accountSubjectId, freightSubject)) ?? stored.at(0)
-  // a form has the freight first, in whatever order the fees have come
+  // the form has the freight first, but the back-end sends the fees in any order
   const fees = freight ? [freight, ...stored.filter(line => line !== freight)] : []
   return {
     shippingInfo: shippingOf({ ...order, goodsSupplyQuoteId: '' }),
@@ -135,7 +137,7 @@ type Own = Pick<
   | 'lineId'
 > & { notice: boolean }
 
-/** What is sent of a filled form. The freight is reckoned now, whichever of its factors came last. */
+/** The order, as the form sends it. The freight is calculated now, as goods or price may have changed. */
 export function orderForm(own: Own, sections: OrderSections): OrderForm {
   const {
     fullAddress: _,

@@ -7,7 +7,7 @@ test.each([
   [{ priceType: '2' }, '25', '753.13'],
   [{ priceType: 1 }, '25.5', '51.00'],
   [{ priceType: '3', distance: '1.2' }, '25', '903.75'],
-  // a distance of 0 is none, and a point alone no price
+  // a distance of 0 counts as missing, and so does a price that is only a point
   [{ priceType: '3', distance: '0' }, '25', undefined],
   [{ priceType: '2' }, '.', undefined],
   [{ priceType: '' }, '25', undefined],
@@ -15,7 +15,7 @@ test.each([
   expect(freightTotal(price, { ...goods, ...terms })).toBe(total)
 })
 
-test('the parts of a payment must make a whole', () => {
+test('the parts of a payment must add up to 100 %', () => {
   const part = (rate: string) => paymentLine({ paymentType: '1', payWays: '2', rate })
   expect(paymentFault([part('90'), part('10')])).toBe(false)
   expect(paymentFault([part('50'), part('40')])).toBe('结算方式总占比不等于100%')

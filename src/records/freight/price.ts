@@ -2,19 +2,17 @@ import type { User } from '@/records/user'
 import { isFilled, plainTotal } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 
-/*
- * What supplies, orders and trips cost: per vehicle, per tonne, or per tonne and kilometre.
- */
+/* The prices of supplies, orders and trips: per vehicle, per tonne, or per tonne and kilometre. */
 
 export const priceTypes: Record<string, string> = { 1: '按整车', 2: '按单价', 3: '吨公里' }
 
-/** The order in which the forms of orders offer them. */
+/** The ways of calculating, in the order of the forms. */
 export const priceWays = ['2', '1', '3'].map(id => ({ id, name: priceTypes[id] }))
 export const invoices = [
   { id: '1', name: '开票' },
   { id: '0', name: '不开票' },
 ]
-/** The quantity on which the freight is settled. */
+/** The quantities by which the freight can be settled. */
 export const settledQuantities = [
   { id: '1', name: '按签收量计算' },
   { id: '2', name: '按装运量计算' },
@@ -29,7 +27,7 @@ interface Priced {
   distance?: Amount
 }
 
-/** A price per kilometre is one only with a distance; 0 is none. */
+/** Whether a price per kilometre lacks its distance. 0 counts as missing. */
 export const lacksDistance = ({ priceType, distance }: Priced) => same(priceType, 3) && !Number(distance)
 
 /** The freight at this unit price. */
@@ -39,7 +37,7 @@ export function priceTotal(price: Amount | undefined, { priceType, vehicleNum, g
   return plainTotal(price, goodsNum, distance)
 }
 
-/** The same, as soon as all that it depends on is known. */
+/** The freight; undefined while a value that it depends on is missing. */
 export function freightTotal(price: Amount | undefined, priced: Priced) {
   const { priceType, vehicleNum, goodsNum } = priced
   const quantity = same(priceType, 1) ? vehicleNum : goodsNum
@@ -47,7 +45,7 @@ export function freightTotal(price: Amount | undefined, priced: Priced) {
   return isKnown ? priceTotal(price, priced) : undefined
 }
 
-/** The price of an order that follows a contract line is for those who may see it. */
+/** Whether the price is hidden: that of an order under a contract needs a right. */
 export const hidesPrice = (lineId: string | undefined, user?: User) => !!lineId && !user?.permCodes?.includes('C000011')
 
 /** The terms that the forms of orders, trips and price changes share. */
@@ -55,35 +53,35 @@ export interface PriceTerms {
   priceType: string
   price: string
   distance: string
-  /** How it is settled: an entry of `payment_mode`. */
+  /** The way of payment: an entry of `payment_mode`. */
   paymentType: string
-  /** What a tonne of lost goods costs. */
+  /** The price for a tonne of lost goods. */
   goodsValue: string
-  /** The loss that is allowed, in per mille. */
+  /** The allowed loss in per mille. */
   allowLossRate: string
   ticket: string
   settlementMeasuringType: string
 }
 
-/** The subject of the freight: the first of its list. */
+/** The id of the subject for freight. */
 export const freightSubject = '13'
 
-/** A fee as its form holds it; the first of a document is the freight. */
+/** A fee in a form. The first fee of a document is the freight. */
 export interface FeeLine {
   accountSubjectId: string
   unitPrice: string
   feesAmount: string
 }
 
-/** A part of the payment as its form holds it. */
+/** A part of the payment in a form. */
 export interface PaymentLine {
-  /** How it is settled, `payment_mode`. */
+  /** The way of payment: an entry of `payment_mode`. */
   paymentType: string
   paymentTypeName: string
-  /** By what it is paid, `voucher_type`. */
+  /** The means of payment: an entry of `voucher_type`. */
   payWays: string
   payWaysName: string
-  /** Its share in per cent. */
+  /** The share in per cent. */
   rate: string
   price: string
   settleDate: string
@@ -91,13 +89,13 @@ export interface PaymentLine {
 
 /** The price section of an order's form. */
 export interface OrderPrice extends Omit<PriceTerms, 'paymentType'> {
-  /** Set while an entrusted quotation has settled the price. */
+  /** The quotation that fixes the price; empty without one. */
   goodsSupplyQuoteId: string
   billingAccount: FeeLine[]
   paymentTotalAmount: PaymentLine[]
 }
 
-/** A fee and a part of the payment as they travel. */
+/** A fee, and below it a part of the payment, as they are sent. */
 export interface ChargeItem {
   accountSubjectId: string
   subtotalPrice: string
@@ -110,7 +108,7 @@ export interface PaymentWay {
   voucherType: string
 }
 
-/** And as they come back, with the names of their codes. */
+/** A fee, and below it a part of the payment, as the back-end sends them: with the names of their codes. */
 export interface StoredCharge {
   id?: string
   accountSubjectId?: string
@@ -174,10 +172,10 @@ export const toPaymentWay = ({ paymentType, rate, settleDate, payWays }: Payment
   voucherType: payWays,
 })
 
-/** Fees or payments as a form sends them: without any, there is no such field. */
+/** Fees or payments, as a form sends them. An empty list is left out. */
 export const linesOf = <T>(lines: T[]) => (lines.length ? lines : undefined)
 
-/** What is wrong with the parts of a payment, which must make a whole. */
+/** The fault in the parts of a payment. They must add up to 100 %. */
 export function paymentFault(lines: PaymentLine[]) {
   for (const [i, { paymentType, payWays, rate }] of lines.entries()) {
     if (!paymentType) return `请选择第${i + 1}项的结算方式`
@@ -187,7 +185,7 @@ export function paymentFault(lines: PaymentLine[]) {
   return lines.reduce((sum, { rate }) => sum + Number(rate), 0) !== 100 && '结算方式总占比不等于100%'
 }
 
-/** The first fee that lacks its subject. */
+/** The fault in the first fee without a subject. */
 export function feeFault(lines: FeeLine[]) {
   const at = lines.findIndex(({ accountSubjectId }) => !accountSubjectId)
   return at >= 0 && `请选择费用${at + 1}的费用科目`

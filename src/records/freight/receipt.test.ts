@@ -17,13 +17,13 @@ test.each<[status: number | string, carrier: string, principal: string]>([
   const steps = (companyId: string, rights?: string[]) =>
     receiptSteps(receipt({ status }), user(companyId, rights)).join(' ')
   expect([steps('2001', codes), steps('1001', codes)]).toEqual([carrier, principal])
-  // without rights, only what needs none is left
+  // without rights, only the step that needs none is offered
   const free = (offered: string) => (offered.includes('撤销登记') ? '撤销登记' : '')
   expect([steps('2001', []), steps('1001')]).toEqual([free(carrier), free(principal)])
   expect(receiptSteps(receipt({ status }), undefined)).toEqual([])
 })
 
-test('a company on both sides has the steps of both, of which a row shows one', () => {
+test('a company that is carrier and principal sees the steps of both, and a row shows one of them', () => {
   const own = receipt({ status: 1, principalCompanyId: '2001' })
   const both = user('2001', codes)
   expect(receiptSteps(own, both)).toEqual(['回收登记', '催促回单'])
@@ -31,7 +31,7 @@ test('a company on both sides has the steps of both, of which a row shows one', 
   expect(receiptRowStep({ ...own, status: 5 }, both)).toBeUndefined()
 })
 
-test('the message to a carrier says what is known', () => {
+test('the message to a carrier names what the receipt tells', () => {
   const known = receipt({
     consigneeProvinceName: '重庆市',
     consigneeCityName: '市辖区',

@@ -3,19 +3,19 @@ import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
 import type { WaybillQuery } from './waybill'
 
-/** Which paper receipts to list. What is empty or missing doesn't matter. */
+/** The filters of the paper receipts. Empty and missing ones are ignored. */
 export type ReceiptQuery = Omit<
   WaybillQuery,
   'code' | 'orderCode' | 'carrayBusiAuditStatus' | 'principalBusiAuditStatus'
 >
 
-/** How many of the user's receipts wait to be taken back, and to be mailed. */
+/** The numbers of the user's receipts that wait to be recovered, and to be mailed. */
 export interface ReceiptCounts {
   waitNumber?: number | string
   shippedNumber?: number | string
 }
 
-/** Receipts as the driver has given them back. */
+/** Receipts that the driver has given back. */
 export interface RecoveryForm {
   ids: string[]
   recycleTime: string
@@ -24,7 +24,7 @@ export interface RecoveryForm {
   recyclePictureIdList: string[]
 }
 
-/** Receipts in a parcel to the principal. */
+/** Receipts that are mailed to the principal. */
 export interface MailingForm {
   ids: string[]
   expressTime: string
@@ -39,7 +39,7 @@ export interface MailingForm {
   expressRecevieAddress: string
 }
 
-/** The paper that has travelled with the goods of a signed waybill, on its way back to the principal. */
+/** The paper receipt of a signed waybill, on its way back to the principal. */
 export interface Receipt {
   id: string
   /** 1 待回收, 2 待寄出, 3 待接收, 4 待发放, 5 已完成. */
@@ -50,7 +50,7 @@ export interface Receipt {
   principalCompanyName?: string
   carrayContact?: string
   carrayContactPhone?: string
-  /** The company that got the goods. */
+  /** The company that has received the goods. */
   consignee?: string
   dispatchBatchCode?: string
   dispatchDate?: string
@@ -76,7 +76,7 @@ export interface Receipt {
   consigneeStreetName?: string
   consigneeAddressName?: string
 
-  /* What was entered when the driver gave it back, and its photos. */
+  /* The registration after the driver has given it back, with its photos. */
   recycleTime?: string
   recycleOpterName?: string
   recycleOptTime?: string
@@ -84,7 +84,7 @@ export interface Receipt {
   documentNum?: number | string
   pickFileUrlList?: string[]
 
-  /* What was entered when it was mailed. */
+  /* The registration of the mailing. */
   expressTime?: string
   expressCompanyName?: string
   expressCode?: string
@@ -95,7 +95,7 @@ export interface Receipt {
   expressReceviePhone?: string
   expressRecevieAddress?: string
 
-  /* When the principal got it and handed it out, and who entered that. */
+  /* The times at which the principal has received it and handed it out, and who has registered that. */
   receiveOptTime?: string
   receiveOpterName?: string
   grantOptTime?: string
@@ -113,7 +113,7 @@ export const receiptStates: Record<string, { word: string; color: string }> = {
 
 export type ReceiptStep = '撤销登记' | '回收登记' | '催促回单' | '邮寄登记' | '接收登记' | '发放登记'
 
-/** What a receipt offers this user, in the order of the detail. A company may be on both sides. */
+/** The steps of a receipt for this user, in the order of the detail. A company can be carrier and principal. */
 export function receiptSteps(receipt: Receipt, user: User | undefined): ReceiptStep[] {
   if (!user) return []
   const is = (...states: number[]) => states.some(state => same(state, receipt.status))
@@ -122,7 +122,7 @@ export function receiptSteps(receipt: Receipt, user: User | undefined): ReceiptS
   const principal = same(receipt.principalCompanyId, user.companyId)
 
   const offered: [ReceiptStep, stands: boolean][] = [
-    // what is on its way to the principal is the carrier's to take back
+    // while the receipt is on its way to the principal, only the carrier can take the last step back
     ['撤销登记', is(2, 4, 5) || (is(3) && !principal)],
     ['回收登记', is(1) && carrier && holds('F030702')],
     ['催促回单', is(1) && principal && holds('F030706')],
@@ -133,16 +133,16 @@ export function receiptSteps(receipt: Receipt, user: User | undefined): ReceiptS
   return offered.filter(([, stands]) => stands).map(([step]) => step)
 }
 
-/** The one step that a row offers. */
+/** The only step that a row shows. */
 export const receiptRowStep = (receipt: Receipt, user: User | undefined) =>
   receiptSteps(receipt, user)
     .filter(step => step !== '撤销登记')
     .at(-1)
 
-/** What a carrier is told about a receipt that hasn't come back. */
+/** The message to a carrier about a missing receipt. */
 export interface UrgeForm {
   ids: string[]
-  /** Where the message goes. */
+  /** The number to which the message is sent. */
   phone: string
   consigneeAddress: string
   carryCompanyName: string

@@ -1,6 +1,8 @@
 import type { PageQuery } from '@/records/record'
 
-/** Which waybills to sum up, by the days of their dispatch. Each side has its own filters; an empty text is any. */
+/**
+ * The filters of the statistics, by the days of dispatch. Shippers and carriers have their own. Empty text means all.
+ */
 export interface StatisticsQuery extends PageQuery {
   startTime: string
   endTime: string
@@ -12,7 +14,7 @@ export interface StatisticsQuery extends PageQuery {
   vehicleCode?: string
 }
 
-/** The trips of a vehicle with a driver, from a Monday to a Sunday. */
+/** Asks for the trips of a vehicle with a driver, from Monday to Sunday. */
 export interface TripsQuery {
   startTime: string
   endTime: string
@@ -20,7 +22,7 @@ export interface TripsQuery {
   driverId: string
 }
 
-/** A month's trips, in tonnes. */
+/** The trips of a month, in tonnes. */
 export interface MonthTrips {
   dispatchBatchNum?: number | string
   pickNum?: number | string
@@ -28,16 +30,16 @@ export interface MonthTrips {
   lossNum?: number | string
 }
 
-/** What is going on this month, in records. */
+/** The numbers of this month's records. */
 export interface MonthWork {
   quoteGoods?: number | string
   toPerformOrder?: number | string
   transitdispatchBatchOrder?: number | string
 }
-/** One waybill in the table of what a company or a driver has moved. */
+/** A waybill in the table of transports. */
 export interface StatisticsLine {
   id: string
-  /** The day of its dispatch, as 2026/03/09. */
+  /** The day of dispatch, as 2026/03/09. */
   createTime?: string
   consigneeCompanyName?: string
   principalCompanyName?: string
@@ -47,7 +49,7 @@ export interface StatisticsLine {
   vehicleCode?: string
 }
 
-/** What all waybills of the table come to. */
+/** The totals of all waybills in the table. */
 export interface StatisticsTotals {
   totalPickNum?: number | string
   totalSignNum?: number | string

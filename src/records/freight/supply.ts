@@ -11,10 +11,10 @@ import {
   shippingOf,
 } from './freightSections'
 
-/** What the list of supplies can be narrowed to; empty text for all. */
+/** The filters of the supplies; empty text for all. */
 export interface SupplyFilter {
   status: string
-  /** 1 released, 2 quoted on by the user. */
+  /** 1 released by the user's company, 2 with its quotation. */
   type: string
   senderAddress: string
   consigneeAddress: string
@@ -22,19 +22,19 @@ export interface SupplyFilter {
   bidWay: string
   /** Released within an hour, a day, three days, a week, a month, or before that: 1 to 6. */
   issueTimeType: string
-  /** The days between which the deadline lies. */
+  /** The first and last day of the deadline. */
   competeStartTime: string
   competeEndTime: string
 }
 
-/** Goods that a shipper offers for transport, as lists tell them. */
+/** Goods that a shipper offers for transport, in a list. */
 export interface SupplyRow extends Freight {
   id: string
   code?: string
   status: number | string
-  /** The company that released it. */
+  /** The company that has released it. */
   companyId?: string
-  /** 1: the carriers name their price; else the shipper does. */
+  /** 1 if the carriers name their price. Otherwise the shipper does. */
   bidWay: number | string
   bidType?: number | string
   goodsGroupStatus?: number | string
@@ -50,11 +50,11 @@ export const supplyStates: Record<string, { word: string; color: string }> = {
   5: { word: '已流标', color: '#666' },
 }
 
-/** The price terms of a supply, as their form holds them. */
+/** The price section in the form of a supply. */
 export interface PriceInfo {
   /** 1 开票, 0 不开票. */
   ticket: string
-  /** 1 物流商报价, with `price` as the ceiling, 2 货主定价. */
+  /** 1 物流商报价, with `price` as the upper limit, 2 货主定价. */
   bidWay: string
   /** 1 按整车, 2 按单价, 3 吨公里. */
   priceType: string
@@ -63,9 +63,9 @@ export interface PriceInfo {
   distance: string
   paymentWay: string
   paymentWayName: string
-  /** Directed: the chosen partners alone may see it. */
+  /** False if only the chosen partners can see it. */
   open: boolean
-  /** Their companies on the platform. */
+  /** The ids of their companies on the platform. */
   assignCompanyIds: string[]
   remark: string
 }
@@ -92,23 +92,23 @@ export interface SupplyForm
   remark: string
 }
 
-/** A supply as its detail and its forms read it. */
+/** A supply, as its detail and its forms read it. */
 export interface GoodsSupply extends SupplyRow, Partial<Omit<ShippingInfo, 'fullAddress' | 'goodsSupplyQuoteId'>> {
   companyName?: string
-  /** The company on whose behalf it is offered. */
+  /** The company for which it is offered. */
   trustorInfo?: { companyInfo?: { companyID?: string } }
   quoteNum?: number | string
   quotes?: GoodsSupplyQuote[]
   priceType?: number | string
   price?: number | string
   distance?: number | string
-  /** Until when it can be quoted on. */
+  /** The deadline for quotations. */
   expirationTime?: string
   paymentWay?: number | string
   ticket?: number | string
   settlementMeasuringType?: number | string
   carryCompanyName?: string
-  /** 1 for every carrier, else for the companies in `assignCompanyIds`. */
+  /** 1 for every carrier. Otherwise only for the companies in `assignCompanyIds`. */
   open?: number | string
   assignCompanyIds?: string[]
   remark?: string
@@ -148,23 +148,23 @@ export interface GoodsSupplyQuote {
   companyName?: string
   companyLogoUrl?: string
   createTime?: string
-  /** Per the supply's `priceType`. */
+  /** The price, by the supply's `priceType`. */
   price?: number | string
   success?: number | string
-  /** The order made from it. */
+  /** The order that was made from it. */
   orderId?: string
   remark?: string
   vehicleCode?: string
   quoterName?: string
   quoterMobile?: string
-  /** Every price that the company gave. */
+  /** All prices that the company has named. */
   records?: { price?: number | string; createTime?: string }[]
 }
 
-/** What has come of a quotation. */
+/** The word for the result of a quotation. */
 export const quoteResults: Record<string, string> = { 1: '未开标', 2: '已中标', 3: '未中标', 4: '已作废' }
 
-/** What a price is per, in the short word under it. */
+/** The short word below a price that tells its unit. */
 export const priceUnits: Record<string, string> = { 1: '整车', 2: '单价', 3: '吨公里' }
 
 export const bidWayWord = (bidWay: unknown) => (same(bidWay, 1) ? '物流商报价' : '货主定价')
@@ -174,7 +174,7 @@ export const isOwnSupply = ({ companyId }: SupplyRow, user?: User) => same(compa
 export const ownQuotes = ({ quotes = [] }: GoodsSupply, user?: User) =>
   quotes.filter(({ companyId }) => same(companyId, user?.companyId))
 
-/** Whether the user may quote on a supply now: once for each company, until the deadline. */
+/** Whether the user can quote on a supply now. Each company can quote once, until the deadline. */
 export function canQuote(supply: GoodsSupply, user?: User) {
   const { status, trustorInfo, expirationTime, bidType } = supply
   return (
@@ -191,7 +191,7 @@ export function canQuote(supply: GoodsSupply, user?: User) {
 
 export type SupplyAction = '取消货源' | '修改货源' | '删除货源'
 
-/** What the owner of a supply may do with it. */
+/** The actions of a supply for its owner. */
 export function supplyActions(supply: SupplyRow, user?: User): SupplyAction[] {
   if (!isOwnSupply(supply, user)) return []
   const is = (...states: number[]) => states.some(state => same(state, supply.status))
@@ -203,7 +203,7 @@ export function supplyActions(supply: SupplyRow, user?: User): SupplyAction[] {
   return offered.filter(([, stands, code]) => stands && user?.permCodes?.includes(code)).map(([action]) => action)
 }
 
-/** Whether the owner may make an order of a quotation. */
+/** Whether the owner can make an order from a quotation. */
 export const canEntrust = ({ status }: SupplyRow, { orderId, price }: GoodsSupplyQuote) =>
   !orderId && !!price && (same(status, 1) || same(status, 4))
 
@@ -220,7 +220,7 @@ const paymentWays: Record<string, string> = { 1021000: '现付', 1021020: '回�
 
 const text = (value: unknown) => String(value ?? '')
 
-/** A stored supply as the sections of its form. */
+/** The sections of the form, from a stored supply. */
 export function supplySections(supply: GoodsSupply): SupplySections {
   return {
     shippingInfo: shippingOf(supply),
@@ -243,7 +243,7 @@ export function supplySections(supply: GoodsSupply): SupplySections {
   }
 }
 
-/** What is sent of a filled form. */
+/** The supply, as the form sends it. */
 export function supplyForm({
   id,
   shippingInfo: { fullAddress: _, goodsSupplyQuoteId: __, ...sending },

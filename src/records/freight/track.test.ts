@@ -3,7 +3,7 @@ import { getAngle, getPointsCenter, located, pointAt, readRoutePlan, routePoints
 
 const at = (longitude: number, latitude: number) => ({ longitude, latitude })
 
-test('a vehicle looks the way it goes, clockwise from north', () => {
+test('the direction from one point to the next is given clockwise from north', () => {
   const here = at(106, 29)
   const ways = [
     [at(106, 30), 0],
@@ -19,28 +19,28 @@ test('a vehicle looks the way it goes, clockwise from north', () => {
   expect(getAngle(undefined, here)).toBe(0)
 })
 
-test('the middle of some points lies on the globe, also across the date line', () => {
+test('the centre of points is calculated on the globe, also across the date line', () => {
   const middle = getPointsCenter([at(104, 30), at(106, 30)])
   expect(middle.longitude).toBeCloseTo(105)
   expect(middle.latitude).toBeCloseTo(30, 1)
   expect(Math.abs(getPointsCenter([at(179, 0), at(-179, 0)]).longitude)).toBeCloseTo(180)
 })
 
-test('what has no place is no point of a track', () => {
+test('points without coordinates are left out of a track', () => {
   expect(
     located([{ longitude: '106.5', latitude: '29.5' }, { posinfo: '隧道' }, { longitude: 0, latitude: 0 }]),
   ).toEqual([{ at: at(106.5, 29.5), told: { longitude: '106.5', latitude: '29.5' } }])
   expect(pointAt('', undefined)).toBeUndefined()
 })
 
-test('a planned way leads through the points of all its steps; a text that is no plan is none', () => {
+test('a planned route has the points of all its steps; other texts are no route', () => {
   const plan = readRoutePlan('{"steps":[{"polyline":"1,2;3,4"},{"polyline":null},null,{"polyline":"5,6;,"}]}')
   expect(routePoints(plan!)).toEqual([at(1, 2), at(3, 4), at(5, 6)])
   expect(routePoints(readRoutePlan('{"steps":null}')!)).toEqual([])
   for (const text of [undefined, '', 'null', '7', '<html>']) expect(readRoutePlan(text)).toBeUndefined()
 })
 
-test('a step tells who did it, where, and how much', () => {
+test('a step shows the person, the place and the weight', () => {
   const weights = { pickNum: 30.26, signNum: undefined }
   const steps = [
     [{ content: '调度配载', isDeal: true, dealer: '王海波' }, ['王海波已调度']],

@@ -5,7 +5,7 @@ import type { Waybill } from './waybill'
 
 type Value = number | string
 
-/** Where a vehicle was on its trip. */
+/** A position of a vehicle on its trip. */
 export interface TrackPoint {
   longitude?: Value
   latitude?: Value
@@ -19,7 +19,7 @@ export interface TrackPoint {
   state?: string
 }
 
-/** What a vehicle reported last. */
+/** The last report of a vehicle's device. */
 export interface LastPosition {
   lon?: Value
   lat?: Value
@@ -27,7 +27,7 @@ export interface LastPosition {
   direction?: Value
   /** km/h. */
   spd?: Value
-  /** When the satellites saw it. */
+  /** The time of the position. */
   utc?: string
   /** The place in words. */
   adr?: string
@@ -37,11 +37,11 @@ export interface LastPosition {
 export interface VehicleLocation extends LastPosition {
   oil?: Value
   totalDis?: Value
-  /** Of today. */
+  /** The distance of today. */
   distance?: Value
 }
 
-/** How far a waybill has come. */
+/** A step in the progress of a waybill. */
 export interface ProgressStep {
   content?: string
   isDeal?: unknown
@@ -51,7 +51,7 @@ export interface ProgressStep {
   files?: string[]
 }
 
-/** The way that is planned for a waybill. */
+/** The planned route of a waybill. */
 export interface RoutePlan {
   /** Metres. */
   distance?: Value
@@ -63,13 +63,13 @@ export interface RoutePlan {
   }[]
 }
 
-/** A point as replies tell it, if they do: a place without coordinates would lie in the sea. */
+/** The point in a reply. Undefined without coordinates, as it would lie in the sea. */
 export function pointAt(longitude: unknown, latitude: unknown): Position | undefined {
   const point = { longitude: Number(longitude), latitude: Number(latitude) }
   return point.longitude && point.latitude ? point : undefined
 }
 
-/** The points of a track that have a place, in the order of travel. */
+/** The points of a track that have coordinates, in the order of travel. */
 export const located = (track: TrackPoint[]) =>
   track.flatMap(told => {
     const at = pointAt(told.longitude, told.latitude)
@@ -78,16 +78,16 @@ export const located = (track: TrackPoint[]) =>
 
 type Track = ReturnType<typeof located>
 
-/** Where a track begins and ends, if it has any points. */
+/** The first and last point of a track; undefined without points. */
 export const endsOf = (track: Track) => (track.length ? { first: track[0], last: track.at(-1)! } : undefined)
 
-/** Its line on a map. */
+/** The line of a track on the map. */
 export const trackLine = (track: Track) =>
   track.length ? { points: track.map(({ at }) => at), color: '#1afa29', width: 10, arrows: true } : undefined
 
 const radians = Math.PI / 180
 
-/** The point in the middle of some others, on the globe. */
+/** The centre of some points on the globe. */
 export function getPointsCenter(points: Position[]): Position {
   const mean = (part: (longitude: number, latitude: number) => number) =>
     points.reduce((sum, { longitude, latitude }) => sum + part(longitude * radians, latitude * radians), 0) /
@@ -98,14 +98,14 @@ export function getPointsCenter(points: Position[]): Position {
   return { longitude: Math.atan2(y, x) / radians, latitude: Math.atan2(z, Math.hypot(x, y)) / radians }
 }
 
-/** Which way leads from one point to the next: degrees, clockwise from north. */
+/** The direction from one point to the next, in degrees clockwise from north. */
 export function getAngle(from?: Position, to?: Position) {
   if (!from || !to) return 0
   const angle = Math.atan2(to.longitude - from.longitude, to.latitude - from.latitude) / radians
   return (angle + 360) % 360
 }
 
-/** The lines that a vehicle's bubble shows. */
+/** The lines in the bubble of a vehicle. */
 export const positionLines = ({ vehicleCode, spd, direction, utc, adr }: LastPosition, more: string[] = []) => [
   `车牌号：${textOrDash(vehicleCode)}`,
   `行车速度：${textOrDash(spd)}Km/h`,
@@ -117,7 +117,7 @@ export const positionLines = ({ vehicleCode, spd, direction, utc, adr }: LastPos
 
 export const isDone = ({ isDeal }: ProgressStep) => ['true', '1'].includes(String(isDeal))
 
-/** What is told of a step below its name. */
+/** The lines of a step, below its name. */
 export function stepLines(step: ProgressStep, { pickNum, signNum }: Pick<Waybill, 'pickNum' | 'signNum'>) {
   const { content, dealer, address } = step
   const done = isDone(step)
@@ -131,7 +131,7 @@ export function stepLines(step: ProgressStep, { pickNum, signNum }: Pick<Waybill
   return (lines[content ?? ''] ?? []).filter(Boolean) as string[]
 }
 
-/** The points of a planned way, from its first step to its last. */
+/** The points of a planned route, from its first step to its last. */
 export const routePoints = ({ steps = [] }: RoutePlan) =>
   steps.flatMap(({ polyline = '' }) =>
     polyline.split(';').flatMap(pair => {
@@ -140,7 +140,7 @@ export const routePoints = ({ steps = [] }: RoutePlan) =>
     }),
   )
 
-/** What a text says of a planned way; nothing where it isn't one. */
+/** Reads a planned route from its text; undefined for any other text. */
 export function readRoutePlan(data: unknown): RoutePlan | undefined {
   try {
     const plan = readContent(JSON.parse(String(data)))

@@ -21,7 +21,7 @@ test.each([
   expect(tripFee(price, { Stowage: '32', distance: '', ...way })).toBe(fee)
 })
 
-test('a waybill with two fees follows another load, and keeps the terms that are not its first', () => {
+test('with another load, both fees of a waybill change; new terms change only the first fee and payment', () => {
   const trip = toTrip({
     id: '1',
     vehicleId: '2',
@@ -40,7 +40,7 @@ test('a waybill with two fees follows another load, and keeps the terms that are
   expect(tripForm(priced).paymentWays).toEqual([{ paymentMode: '1021030', rate: '100', voucherType: '2413020' }])
 })
 
-test('a line without what it needs is left out, and keeps its number free', () => {
+test('an incomplete fee or payment is left out, and its number stays free', () => {
   const trip = toTrip({
     id: '1',
     items: [{ accountSubjectId: '13' }, { accountSubjectId: '14', unitPrice: 5, subtotalPrice: 5 }],

@@ -19,9 +19,9 @@ import {
   toPaymentWay,
 } from './price'
 
-/** A trip as scheduling sends it: one vehicle with its load and terms. */
+/** A trip, as scheduling sends it: a vehicle with its load and terms. */
 export interface TripForm {
-  /** Its waybill, once there is one. */
+  /** The id of its waybill; empty for a new trip. */
   id: string
   vehicleId: string
   vehicleCode: string
@@ -37,7 +37,7 @@ export interface TripForm {
   settlementMeasuringType: string
   goodsValue: string
   allowLossRate: string
-  /** A line that lacks what it needs is left out, and keeps its number free. */
+  /** An incomplete line is left out, and its number stays free. */
   paymentWays?: (Omit<PaymentWay, 'settleDate'> | undefined)[]
   chargeItems?: (ChargeItem | undefined)[]
 }
@@ -47,7 +47,7 @@ export interface Scheduling {
   vehicles: TripForm[]
 }
 
-/** A waybill as scheduling reads it again. */
+/** A waybill, as scheduling reads it. */
 export interface ScheduledWaybill {
   id: string
   vehicleId?: string
@@ -72,9 +72,9 @@ export interface ScheduledWaybill {
   paymentModes?: StoredPayment[]
 }
 
-/** A planned trip of one vehicle under an order. Sent, it becomes a waybill. */
+/** A planned trip of a vehicle for an order. When it is sent, it becomes a waybill. */
 export interface ScheduledVehicle extends Omit<PriceTerms, 'price' | 'paymentType'> {
-  /** Its waybill, once there is one. */
+  /** The id of its waybill; empty for a new trip. */
   dispatchId: string
   vehicleId: string
   vehicleCode: string
@@ -95,7 +95,7 @@ export interface ScheduledVehicle extends Omit<PriceTerms, 'price' | 'paymentTyp
   paymentTotalAmount: PaymentLine[]
 }
 
-/** Tonnes that a vehicle carries at most, and those that a new trip starts with. */
+/** The largest load of a vehicle in tonnes, and below it the load of a new trip. */
 export const most = 35
 const usual = '32'
 
@@ -149,13 +149,13 @@ export const toTrip = (waybill: ScheduledWaybill): ScheduledVehicle => ({
   paymentTotalAmount: (waybill.paymentModes ?? []).map(toPaymentLine),
 })
 
-/** What a trip costs: the price itself per vehicle, else by its load. */
+/** The freight of a trip: the price itself if it is per vehicle, else calculated by the load. */
 export function tripFee(price: string, trip: Pick<ScheduledVehicle, 'priceType' | 'Stowage' | 'distance'>) {
   if (same(trip.priceType, 1)) return price
   return priceTotal(price, { ...trip, goodsNum: trip.Stowage })
 }
 
-/** Another load changes each fee that is reckoned by it. */
+/** A trip with another load. Fees that depend on the load are calculated again. */
 export const withLoad = (trip: ScheduledVehicle, Stowage: string): ScheduledVehicle => ({
   ...trip,
   Stowage,
@@ -165,13 +165,13 @@ export const withLoad = (trip: ScheduledVehicle, Stowage: string): ScheduledVehi
   }),
 })
 
-/** What new lines of a trip are booked on and paid by. */
+/** The subject and the means of payment for new fees and payments. */
 export interface Defaults {
   subject: string
   payWays: string
 }
 
-/** The terms of a form on a trip, whose first fee and payment line follow them. */
+/** A trip with the terms of a form. They also change its first fee and its first payment. */
 export function withTerms(trip: ScheduledVehicle, terms: PriceTerms, { subject, payWays }: Defaults): ScheduledVehicle {
   const { price, paymentType, ...others } = terms
   const priced = { ...trip, ...others, unitPrice: price }
@@ -194,7 +194,7 @@ export function withTerms(trip: ScheduledVehicle, terms: PriceTerms, { subject, 
   }
 }
 
-/** A trip as it is sent. */
+/** A trip, as it is sent. */
 export const tripForm = (trip: ScheduledVehicle): TripForm => ({
   paymentWays: linesOf(
     trip.paymentTotalAmount.map(line => {
@@ -221,7 +221,7 @@ export const tripForm = (trip: ScheduledVehicle): TripForm => ({
   allowLossRate: trip.allowLossRate,
 })
 
-/** Trips under their teams, in the order in which the teams come first. */
+/** Trips grouped by team, in the order in which the teams appear. */
 export function byTeam(trips: ScheduledVehicle[]) {
   const teams = new Map<string, ScheduledVehicle[]>()
   for (const trip of trips) teams.set(trip.teamName, [...(teams.get(trip.teamName) ?? []), trip])

@@ -35,7 +35,7 @@ test.each<[Partial<Waybill>, driver?: string, carrier?: string]>([
   expect(waybillAction(waybill(state), undefined)).toBeUndefined()
 })
 
-test('each side reviews for itself, and may withdraw its own review', () => {
+test('carrier and principal each review a waybill, and can withdraw only their own review', () => {
   const reviewed = (carrayBusiAuditStatus: number) =>
     waybill({ status: 5, carrayBusiAuditStatus, principalBusiAuditStatus: 1 })
   expect([1, 2, 3].map(audit => waybillReview(reviewed(audit), carrier))).toEqual([
@@ -50,7 +50,7 @@ test('each side reviews for itself, and may withdraw its own review', () => {
   expect(waybillReview(reviewed(1), { ...carrier, permCodes: undefined })).toBeUndefined()
 })
 
-test('what else a waybill offers hangs on its state, its reviews and the user', () => {
+test('the other actions of a waybill depend on its state, its reviews and the user', () => {
   const open = { status: 5, carrayBusiAuditStatus: 1, principalBusiAuditStatus: 3 }
   expect([driver, carrier, other].map(who => canCorrectWeights(waybill(open), who))).toEqual([true, true, false])
   expect(canCorrectWeights(waybill({ ...open, principalBusiAuditStatus: 2 }), driver)).toBe(false)
@@ -64,7 +64,7 @@ test('what else a waybill offers hangs on its state, its reviews and the user', 
   expect([driver, carrier].map(who => canCancelBooking(booked, who))).toEqual([true, false])
 })
 
-test('a list, the search and the detail tell the same waybill', () => {
+test('the list, the search and the detail give the same waybill', () => {
   const row = { id: '1', carrayCompanyId: '2001', carrayCompanyName: '蓉通', addressId: '501', entranceId: '5011' }
   const found = { id: '1', carryCompanyId: '2001', carryCompanyName: '蓉通', senderStreetName: '港城路16号' }
   const site = { senderCompanyAddressId: '501', senderAddressEntranceId: '5011' }

@@ -2,7 +2,7 @@ import type { PageQuery } from '@/records/record'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
 
-/** Which waybills to list. What is empty or missing doesn't matter. */
+/** The filters of the waybills. Empty and missing ones are ignored. */
 export interface WaybillQuery extends PageQuery {
   code?: string
   status?: string
@@ -25,7 +25,7 @@ export interface WaybillQuery extends PageQuery {
   consigneeAddress?: string
 }
 
-/** The evidence of a waybill's loading, as its form sends it. */
+/** The weights, documents and photos of a loading, as its form sends them. */
 export interface LoadingReport {
   id: string
   longitude?: number
@@ -43,7 +43,7 @@ export interface LoadingReport {
   pickEndDate: string
 }
 
-/** The evidence of its delivery. */
+/** The weights, documents and photos of a delivery. */
 export interface SigningReport {
   id: string
   longitude: number | ''
@@ -58,7 +58,7 @@ export interface SigningReport {
   signEndDate: string
 }
 
-/** The weights and documents of a signed waybill, put right. What it never had is left out. */
+/** Corrected weights and documents of a signed waybill. Fields that it never had are left out. */
 export interface CorrectedReport {
   id: string
   pickPictures: string[]
@@ -74,15 +74,15 @@ export interface CorrectedReport {
   dispatchBatchRemark?: string
 }
 
-/** What every reply tells of a waybill, under the same names. */
+/** The fields that all replies have under the same names. */
 interface Common {
   id: string
   code?: string
   /** 1 待接单, 2 已接单, 3 已排队, 4 已装运, 5 已签收, 6 已取消. */
   status: number | string
-  /** 1: loading goes through a site with a queue. */
+  /** 1 if the goods are loaded at a site with a queue. */
   pick?: number | string
-  /** With `pick` 1: 1 not queued yet, 2 a slot is booked and a number still to be taken. */
+  /** If `pick` is 1: 1 not queued yet, 2 booked without a number yet. */
   queue?: number | string
   queueId?: string
   dispatcheTime?: string
@@ -119,7 +119,7 @@ interface Common {
   finishCheckId?: string
 }
 
-/** A row of the waybill list or of the search. They name the streets differently. */
+/** A waybill in the list or in the search. The two have different names for the streets. */
 export interface WaybillRow extends Common {
   carrayCompanyId: string
   carrayCompanyName?: string
@@ -131,18 +131,18 @@ export interface WaybillRow extends Common {
   addressName?: string
   entranceId?: string
   addressType?: number | string
-  /** The claim that the back-end offers on a signed waybill. */
+  /** The word for the claim that a signed waybill offers. */
   transportBtnText?: string
 }
 
 export interface WaybillFile {
-  /** 1 taken at loading, 2 at unloading. */
+  /** 1 a photo from the loading, 2 from the unloading. */
   type: string
   fileUrl: string
   fileId: string
 }
 
-/** What only the detail tells. */
+/** The fields that only the detail has. */
 interface Details {
   orderId: string
   orderCode?: string
@@ -175,13 +175,13 @@ interface Details {
   signRemark?: string
   dispatchBatchRemark?: string
   files?: WaybillFile[]
-  /** The delivery note; while it is being signed, its page at the signing service. */
+  /** The delivery note. While it is being signed, this is its page at the signing service. */
   pdfFileUrl?: string
   signFlowId?: string
   previewUrl?: string
-  /** There while the driver has still to sign it. */
+  /** The link for the driver's signature, while that is missing. */
   eqbSignLinkUrl?: string
-  /** The note that was made from a template, and what was filled in for it, as JSON text. */
+  /** The page of the note's template, and the values filled in there, as JSON text. */
   changeUrl?: string
   changeJson?: string
 }
@@ -197,13 +197,13 @@ export interface WaybillDetail extends Common, Details {
   addressType?: number | string
 }
 
-/** A waybill as the app knows it, whichever reply it came with. */
+/** A waybill, whichever reply it came with. */
 export interface Waybill extends Common, Partial<Details> {
   carrierId: string
   carrierName?: string
   senderStreet: string
   consigneeStreet: string
-  /** The loading site and its entrance, for queuing. */
+  /** The loading site and its entrance, to queue there. */
   site: { addressId?: string; addressName?: string; entranceId?: string; addressType?: number | string }
   claim?: string
 }
@@ -236,7 +236,7 @@ export function toWaybill(reply: WaybillRow | WaybillDetail): Waybill {
   }
 }
 
-/** What somebody noted about a problem on the trip. */
+/** A note about a problem on the trip. */
 export interface LogEntry {
   id: string
   content?: string
@@ -263,11 +263,11 @@ type Viewer = Pick<User, 'type' | 'companyId' | 'permCodes'>
 
 const holds = (user: Viewer, code: string) => user.permCodes?.includes(code) ?? false
 
-/** Drivers may move their waybills on; others need the right, and only the carrier's staff has it. */
+/** Whether the user can move a waybill on. Drivers can, and so can the carrier's staff with the right to. */
 const mayMove = (waybill: Waybill, user: Viewer, code: string) =>
   same(user.type, 3) || (holds(user, code) && same(waybill.carrierId, user.companyId))
 
-/** The one step that a waybill's state offers this user. */
+/** The next step of a waybill for this user. */
 export function waybillAction(waybill: Waybill, user: Viewer | undefined): WaybillAction | undefined {
   if (!user) return undefined
   const { status, pick, queue, claim } = waybill
@@ -283,7 +283,7 @@ export function waybillAction(waybill: Waybill, user: Viewer | undefined): Waybi
   if (same(status, 5) && (claim === '费用报销' || claim === '报账详情')) return claim
 }
 
-/** The business audit that a signed waybill offers the carrier's and the principal's staff. */
+/** The business review of a signed waybill for this user, who works for the carrier or the principal. */
 export function waybillReview(waybill: Waybill, user: Viewer | undefined): WaybillReview | undefined {
   if (!user || !same(waybill.status, 5)) return undefined
   const sides = [
@@ -294,18 +294,18 @@ export function waybillReview(waybill: Waybill, user: Viewer | undefined): Waybi
   if (holds(user, 'F030309') && sides.some(({ audit }) => !same(audit, 2))) return '业务审核'
 }
 
-/** A driver can give up a booked slot. */
+/** Whether a driver can give up the booked slot. */
 export const canCancelBooking = ({ pick, queue }: Waybill, user: Viewer | undefined) =>
   same(user?.type, 3) && same(pick, 1) && same(queue, 2)
 
-/** The weights of a signed waybill can be corrected until either side's business audit has passed. */
+/** Whether the weights can be corrected: on a signed waybill, until the business review of either side has passed. */
 export const canCorrectWeights = (waybill: Waybill, user: Viewer | undefined) =>
   !!user &&
   same(waybill.status, 5) &&
   mayMove(waybill, user, 'F030305') &&
   ![waybill.carrayBusiAuditStatus, waybill.principalBusiAuditStatus].some(audit => same(audit, 2))
 
-/** Once its business audit has passed, the carrier's office takes back the paper receipt. */
+/** Whether the carrier's office can recover the paper receipt: after its business review has passed. */
 export const canRecoverReceipt = (waybill: Waybill, user: Viewer | undefined) =>
   !!user &&
   !!waybill.receiptId &&

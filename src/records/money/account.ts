@@ -1,7 +1,7 @@
 import type { Value } from '@/records/record'
 import type { Movement } from './movement'
 
-/** Whose movements of a month are asked for: 1 a company's capital, 2 its oil account, 3 a driver's. */
+/** Asks for a month's movements on an account: 1 a company's capital, 2 its oil account, 3 a driver's oil account. */
 export interface AccountMonth {
   accountType: 1 | 2 | 3
   accountId: string
@@ -18,13 +18,13 @@ export type BankCardForm = Required<Omit<BankCard, 'id'>>
 export interface DriverOilForm {
   driverId: string
   driverUserId: string
-  /** The company's oil account, which feeds it. */
+  /** The company's oil account, from which the money comes. */
   oilAccountId: string
   vehicleId: string
   vehicleCode: string
 }
 
-/** All but the key are always the same. */
+/** The filters of the drivers' oil accounts. Only `key` changes. */
 export interface DriverOilQuery {
   driverName: ''
   vehicleCode: ''
@@ -32,11 +32,11 @@ export interface DriverOilQuery {
   cardNum: ''
   type: 1
   status: 1
-  /** A part of the number, the plate or the driver's name. */
+  /** A part of the account's number, the plate or the driver's name. */
   key: string
 }
 
-/** What a company has on the platform: its capital, and the oil account that feeds those of its drivers. */
+/** A company's accounts on the platform: its capital, and the oil account that feeds those of its drivers. */
 export interface Account {
   id: string
   companyName?: string
@@ -48,7 +48,7 @@ export interface Account {
   oilCode?: string
 }
 
-/** A driver's oil account with the platform. */
+/** A driver's oil account on the platform. */
 export interface DriverOil {
   id: string
   code?: string
@@ -62,42 +62,42 @@ export interface DriverOil {
 /** A bank account from which a company pays the platform. */
 export interface BankCard {
   id: string
-  /** The holder: the company itself. */
+  /** The holder, which is the company itself. */
   accountName?: string
   bankAccount?: string
   bankName?: string
   remark?: string
 }
 
-/** What the form of a remittance sends. */
+/** A remittance, as its form sends it. */
 export interface RemittanceForm {
   companyId: string
   companyName: string
-  /** The platform's account, and the company's. */
+  /** The account of the platform, and that of the company. */
   payeeBankId: string
   paymentBankId: string
   accountName: string
   bankAccount: string
   bankName: string
   price: string
-  /** 1: by bank. */
+  /** 1 stands for a bank transfer. */
   rechargeWay: '1'
   returnTime: string
   serialNum: string
   postscript: string
   remark: string
-  /** Joined by commas. */
+  /** The addresses of the photos, joined by commas. */
   fileUrlList: string
 }
 
-/** An entry on one of these accounts. */
+/** A movement on one of these accounts. */
 export interface AccountTransaction {
   transactionType?: Value
-  /** With its sign. */
+  /** The amount with its sign. */
   price?: Value
   balance?: Value
   createTime?: string
-  /** When the money moved; the entry may be later. */
+  /** The time at which the money moved. It can be earlier than that of the entry. */
   transactionTime?: string
 }
 

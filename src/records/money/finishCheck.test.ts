@@ -18,7 +18,7 @@ test.each([
   [{ auditStatus: 5 }, '审批中', { maker: ['撤回'], next: ['审批'], last: [] }],
   [{ auditStatus: 6 }, '已驳回', { maker: ['修改'], next: [] }],
   [{}, undefined, { maker: [], finance: [] }],
-])('a claim in the state %o reads %s and offers each their own steps', (state, word, steps) => {
+])('a claim in the state %o shows %s, and offers each person their own steps', (state, word, steps) => {
   const claim = { id: '1', finishType: 4, ...people, ...state }
   expect(claimState(claim)?.word).toBe(word)
   for (const [user, expected] of Object.entries(steps)) {

@@ -6,20 +6,20 @@ import type { User } from '@/records/user'
 import { difference, isFilled, sum } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 
-/** One cost of a claim, with up to four pictures. */
+/** A cost in a claim, with up to four pictures. */
 export interface CostLine {
   /** Empty for a new line. */
   id: string
   finishCheckId: string
   costName: string
   amount: Value
-  /** The day on which it arose. */
+  /** The day of the cost. */
   beginTime: string
   remark: string
   detailFileList: { url: string; id?: string; finishCheckDeatilId?: string; finishCheckId?: string }[]
 }
 
-/** What the claim's form sends. */
+/** A claim, as its form sends it. */
 export interface FinishCheckForm {
   id?: string
   /** 1 回车报账, 4 其他报账. */
@@ -32,7 +32,7 @@ export interface FinishCheckForm {
   remark: string
 }
 
-/** One payment of a claim, from a company's account or oil card. */
+/** A payment of a claim, from a company's account or oil card. */
 export interface PaymentLine {
   /** 1 银行承兑, 2 银行现汇, 3 加油卡. */
   way: Value
@@ -57,14 +57,14 @@ export interface PaymentForm {
   items: PaymentLine[]
 }
 
-/** Costs that somebody wants back: mostly those of a trip. */
+/** An expense claim, mostly for a trip. */
 export interface FinishCheck extends Approvable {
   id: string
   code?: string
   createDate?: string
   /** 1 回车报账, 2 加油报账, 3 维修报账, 4 其他报账. */
   finishType?: Value
-  /** Once approved: 0 待付款, 1 待核销, 2 已核销. */
+  /** The payment of an approved claim: 0 待付款, 1 待核销, 2 已核销. */
   verificationStatus?: Value
   vehicleId?: string
   vehicleCode?: string
@@ -84,7 +84,7 @@ export interface FinishCheck extends Approvable {
   consigneeDistrictName?: string
   consigneeStreetName?: string
   consigneeAddressName?: string
-  /** The sum of its costs. */
+  /** The sum of the costs. */
   cash?: Value
   remark?: string
   detailList?: CostLine[]
@@ -97,7 +97,7 @@ export interface FinishCheck extends Approvable {
   verificationInfos?: { createName?: string; type?: Value; createTime?: string }[]
 }
 
-/** Which claims a list shows. */
+/** The filters of a list of claims. */
 export interface FinishCheckQuery {
   auditStatus: string
   verificationStatus: string
@@ -106,14 +106,14 @@ export interface FinishCheckQuery {
   driverName: string
   startTime: string
   endTime: string
-  /** 1 the own ones, 2 those that wait for the user, 3 those that the user has decided on, 4 copied to the user. */
+  /** 1 the user's own claims, 2 those that wait for the user, 3 those that the user has decided on, 4 copies. */
   myStatus?: string
 }
 
-/** A waybill that a refuelling or a claim can be for. */
+/** A waybill to choose for a refuelling or a claim. */
 export interface WaybillToClaim {
   id: string
-  /** Its number. */
+  /** The number of the waybill. */
   name?: string
   createTime?: string
   vehicleId?: string
@@ -132,7 +132,7 @@ export interface WaybillToClaim {
   consigneeAddressName?: string
 }
 
-/** The trip that a refuelling or a claim is for, from whichever list it was chosen. */
+/** The waybill of a refuelling or a claim, whichever list it was chosen from. */
 export type LinkedWaybill = Pick<
   Waybill,
   | 'id'
@@ -161,7 +161,7 @@ export function toLinkedWaybill({ name, createTime, ...row }: WaybillToClaim): L
   }
 }
 
-/** What a list asks for that shows all claims. */
+/** Empty filters, which show all claims. */
 export const anyClaim: FinishCheckQuery = {
   auditStatus: '',
   verificationStatus: '',
@@ -179,7 +179,7 @@ interface State {
   color: string
 }
 
-/** How far the approval of a claim has come, and its payment. */
+/** The words and colours of the approval, and below them those of the payment. */
 export const auditStates: Record<string, State> = {
   ...approvalStates,
   3: { ...approvalStates[3], word: '已审核' },
@@ -190,13 +190,13 @@ export const paymentStates: Record<string, State> = {
   2: { word: '已核销', color: '#a8a8a8' },
 }
 
-/** The one state that a row shows: once a claim is approved, that of its payment. */
+/** The state in a row. For an approved claim, it is that of the payment. */
 export const claimState = ({ auditStatus, verificationStatus }: FinishCheck): State | undefined =>
   same(auditStatus, 3) ? paymentStates[String(verificationStatus)] : auditStates[String(auditStatus)]
 
 export type ClaimAction = '撤回' | '修改' | '审批' | '撤销审核' | '付款' | '核销' | '反核销' | '删除'
 
-/** What a claim offers this user. Those that a refuelling or a repair has made are neither changed nor withdrawn. */
+/** The actions of a claim for this user. Claims from a refuelling or a repair can't be changed or withdrawn. */
 export function claimActions(claim: FinishCheck, user: Pick<User, 'permCodes'> | undefined): ClaimAction[] {
   const { finishType, auditStatus, verificationStatus } = claim
   const own = same(finishType, 1) || same(finishType, 4)
@@ -212,13 +212,13 @@ export function claimActions(claim: FinishCheck, user: Pick<User, 'permCodes'> |
     ['付款', stands(0, 'C000075')],
     ['核销', stands(1, 'F101105')],
     ['反核销', stands(2, 'F101106')],
-    // a payment stays when its approval is taken back: without the claim, the same costs could be paid again
+    // a paid claim isn't deleted after its approval was taken back: the same costs could be paid again
     ['删除', Approval(claim, 5) && !same(verificationStatus, 1) && !same(verificationStatus, 2)],
   ]
   return offered.filter(([, is]) => is).map(([action]) => action)
 }
 
-/** What the first cost lacks, if any does. Its name must be one of those that the company knows. */
+/** The fault in the first incomplete cost. Its name must be in the company's list. */
 export function costFault(costs: Pick<CostLine, 'costName' | 'amount' | 'beginTime'>[], names: string[]) {
   for (const [i, { costName, amount, beginTime }] of costs.entries()) {
     const line = `费用明细${i + 1}的`
@@ -228,7 +228,7 @@ export function costFault(costs: Pick<CostLine, 'costName' | 'amount' | 'beginTi
   }
 }
 
-/** Whether a claim in a list is the one that was sent. */
+/** Whether a claim in a list is the one that this form has sent. */
 export const isClaimOf = (claim: FinishCheck, sent: FinishCheckForm) =>
   same(claim.finishType, sent.finishType) &&
   (['vehicleId', 'driverId', 'dispatchBatchId', 'remark'] as const).every(
@@ -239,7 +239,7 @@ export const isClaimOf = (claim: FinishCheck, sent: FinishCheckForm) =>
     claim.cash,
   )
 
-/** Whether amounts make a total, to the cent. */
+/** Whether the sum of the amounts is the total, to the cent. */
 export const addsUp = (amounts: (Value | undefined)[], total?: Value) => difference(sum(...amounts), total) === '0'
 
 export const paymentWays = [
@@ -260,7 +260,7 @@ export const newPayment = () => ({
   remark: '',
 })
 
-/** What the first payment lacks, if any does. */
+/** The fault in the first incomplete payment. */
 export function paymentFault(items: PaymentLine[]) {
   for (const [i, { way, accountId, expend }] of items.entries()) {
     const line = `第${i + 1}个付款的`

@@ -4,7 +4,7 @@ import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
 import type { Movement } from './movement'
 
-/** Which oil cards a list shows: an empty text filters nothing. */
+/** The filters of a list of oil cards; empty text for all. */
 export interface FuelCardQuery {
   /** 1 main cards, 2 sub cards. */
   type: 1 | 2
@@ -13,12 +13,12 @@ export interface FuelCardQuery {
   unitId: string
   driverName: string
   vehicleCode: string
-  /** The main card of sub cards. */
+  /** The number of the main card, for a list of its sub cards. */
   parentCardNum?: string
   parenCardtId?: string
 }
 
-/** Money that goes to the card, or back to its main card. */
+/** Money that a card gets, or gives back to its main card. */
 export interface CardMoney {
   id: string
   price: string
@@ -31,7 +31,7 @@ export interface FuelCard {
   cardNum: string
   /** 1 主卡, 2 副卡. */
   type?: Value
-  /** The main card of a sub card. */
+  /** The id of a sub card's main card. */
   parentId?: string
   parentCardNum?: string
   parentPrice?: Value
@@ -55,7 +55,7 @@ export interface FuelCard {
 
 export const isMain = ({ type }: Pick<FuelCard, 'type'>) => same(type, 1)
 
-/** The number of a card, which parts between fours at most where a line ends. */
+/** The number of a card, which can break into lines only after each four digits. */
 export const byFours = (cardNum: Value) => String(cardNum).replace(/\d{4}(?=\d)/g, '$&\u200b')
 
 /** The word and the colour of each state. */
@@ -79,7 +79,7 @@ const offers = [
 ] as const
 export type CardAction = (typeof offers)[number]['action']
 
-/** What a card offers this user: first what has a button of its own, then what the sheet behind "更多" lists. */
+/** The actions of a card for this user: first those with buttons of their own, then those of the sheet behind "更多". */
 export function cardActions(card: FuelCard, user: User | undefined): CardAction[] {
   const kind = isMain(card) ? '主卡' : '副卡'
   return offers
@@ -89,12 +89,12 @@ export function cardActions(card: FuelCard, user: User | undefined): CardAction[
     .map(({ action }) => action)
 }
 
-/** One that is closed or reported lost pays nothing. */
+/** Whether a card can pay. Closed and lost cards can't. */
 export const canPay = ({ status }: FuelCard) => !same(status, 2) && !same(status, 3)
 
-/** What the form sends of a card. */
+/** An oil card, as its form sends it. */
 export interface FuelCardForm {
-  /** None for a new one. */
+  /** Missing for a new card. */
   id?: string
   cardNum: string
   type: Value
@@ -109,10 +109,10 @@ export interface FuelCardForm {
   thresholdValue: string
 }
 
-/** An entry on an oil card. */
+/** A movement on an oil card. */
 export interface FuelCardTransaction {
   type?: Value
-  /** With its sign. */
+  /** The amount with its sign. */
   price?: Value
   balance?: Value
   createTime?: string

@@ -5,39 +5,39 @@ import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
 import { isDelivered, type PickPlace, type PickRecord, pickPoint, type PurchaseOrder, sentPoint } from './purchase'
 
-/** Which receipts of fuel a list shows: an empty text filters nothing. */
+/** The filters of a list of fuel receipts; empty text for all. */
 export interface IncomeQuery {
   status: string
   stationId: string
-  /** Part of the number, the supplier or the order's number. */
+  /** A part of the receipt's number, the supplier or the order's number. */
   key: string
   incomeStartDate: string
   incomeEndDate: string
-  /** As in the query of refuellings. */
+  /** The period, as in the filters of refuellings. */
   incomeDateType: string
 }
 
-/* Fuel that the platform has bought and takes into the tanks of its skid-mounted stations. */
+/* Fuel that the platform has bought, and that goes into the tanks of its skid-mounted stations. */
 
-/** Fuel of one kind that has gone into a tank. */
+/** Fuel of one kind that went into a tank. */
 export interface IncomeGoods {
   /** Empty for a new line. */
   id: string
   goodsId: string
   goodsName?: string
   potId?: string
-  /** The tank's number. */
+  /** The number of the tank. */
   potName?: string
-  /** g/cm3. */
+  /** The density in g/cm3. */
   density?: Value
-  /** Tonnes loaded and received, and as litres. */
+  /** Tonnes loaded, tonnes received, and the same in litres. */
   pickQuantity?: Value
   pickLitre?: Value
   incomeQuantity?: Value
   incomeLitre?: Value
 }
 
-/** Fuel of an order has arrived at a skid-mounted station. */
+/** A receipt: fuel of an order has arrived at a skid-mounted station. */
 export interface IncomeOrder extends PickPlace {
   id: string
   code?: string
@@ -52,11 +52,11 @@ export interface IncomeOrder extends PickPlace {
   purchaseOrderCode?: string
   /** 1 自提, 2 配送. */
   pickWay?: Value
-  /** The waybill of a pick-up. */
+  /** The waybill, if the fuel was picked up. */
   pickOrderId?: string
   pickOrderCode?: string
   pickDate?: string
-  /** Tonnes loaded. */
+  /** The loaded tonnes. */
   pickNumber?: Value
   vehicleCode?: string
   driverName?: string
@@ -69,7 +69,7 @@ export interface IncomeOrder extends PickPlace {
 
 /** A receipt as its form sends it. */
 export interface IncomeForm extends Required<PickPlace> {
-  /** Empty for a new one. */
+  /** Empty for a new receipt. */
   id: string
   stationId: string
   stationName: string
@@ -91,13 +91,13 @@ export interface IncomeForm extends Required<PickPlace> {
   goods: Required<Omit<IncomeGoods, 'goodsName' | 'potName'>>[]
 }
 
-/** What has gone into one tank, as lists tell it. */
+/** The fuel that went into one tank, as a line of a list. */
 export const receivedFuel = ({ goodsName, incomeQuantity, incomeLitre }: IncomeGoods) =>
   `${textOrDash(goodsName)}，${textOrDash(incomeQuantity)}吨，${textOrDash(incomeLitre)}升`
 
 export type IncomeAction = '删除' | '编辑' | '审批'
 
-/** What a receipt offers this user: nothing more once it has passed. */
+/** The actions of a receipt for this user. A passed receipt has none. */
 export function incomeActions({ status }: IncomeOrder, user: User | undefined): IncomeAction[] {
   if (same(status, 2)) return []
   const offered: [IncomeAction, stands: boolean, code: string][] = [
@@ -111,7 +111,7 @@ export function incomeActions({ status }: IncomeOrder, user: User | undefined): 
 const text = (value: unknown) => String(value ?? '')
 let keys = Date.now()
 
-/** What has gone into one tank, as the form holds it. */
+/** The fuel for one tank, in the form. */
 export const tankDraft = (line?: IncomeGoods) => ({
   key: ++keys,
   id: text(line?.id),
@@ -124,12 +124,12 @@ export const tankDraft = (line?: IncomeGoods) => ({
 })
 export type TankDraft = ReturnType<typeof tankDraft>
 
-/** How the fuel has come: of a pick-up, all of it is known. */
+/** How the fuel has arrived, in the form. A pick-up brings all of these values. */
 export const wayDraft = (from: Partial<IncomeOrder> = {}) => ({
   pickOrderId: text(from.pickOrderId),
   pickOrderCode: text(from.pickOrderCode),
   pickDate: text(from.pickDate),
-  /** Tonnes loaded. */
+  /** The loaded tonnes. */
   pickNumber: text(from.pickNumber),
   vehicleCode: text(from.vehicleCode),
   driverName: text(from.driverName),
@@ -139,7 +139,7 @@ export const wayDraft = (from: Partial<IncomeOrder> = {}) => ({
 export const pickedUp = ({ dispatchBatchId, ...pickUp }: PickRecord) =>
   wayDraft({ ...pickUp, pickOrderId: dispatchBatchId })
 
-/** What an order hands to a new receipt. */
+/** The fields of an order that a new receipt takes over. */
 export type HandedPurchase = Pick<PurchaseOrder, 'id' | 'code' | 'supplier' | 'supplierId' | 'pickWay'>
 export const handedPurchase = ({ id, code, supplier, supplierId, pickWay }: PurchaseOrder): HandedPurchase => ({
   id,
@@ -149,16 +149,16 @@ export const handedPurchase = ({ id, code, supplier, supplierId, pickWay }: Purc
   pickWay,
 })
 
-/** The order of a receipt, as the form holds it. */
+/** The order of a receipt, in the form. */
 export const orderDraft = (order?: HandedPurchase) => ({
   purchaseOrderId: text(order?.id),
   purchaseOrderCode: text(order?.code),
-  /** Who supplies that order: the user may have chosen another one. */
+  /** The supplier of the order. The user may have chosen another supplier since. */
   orderSupplierId: text(order?.supplierId),
   pickWay: order && isDelivered(order.pickWay) ? 2 : 1,
 })
 
-/** What the form holds: a new receipt, or one that is changed. */
+/** The form of a new receipt, or of one that is changed. */
 export const incomeDraft = (receipt?: IncomeOrder) => ({
   stationId: text(receipt?.stationId),
   stationName: text(receipt?.stationName),
@@ -172,7 +172,7 @@ export const incomeDraft = (receipt?: IncomeOrder) => ({
 })
 export type IncomeDraft = ReturnType<typeof incomeDraft>
 
-/** What the form sends besides its pictures. */
+/** The fields that the form sends, without the pictures. */
 export const sentIncome = ({
   place,
   orderSupplierId: _,
@@ -189,7 +189,7 @@ export const sentIncome = ({
   })),
 })
 
-/** What the first tank lacks, if any does. */
+/** The fault in the first incomplete tank. */
 export function tankFault(goods: TankDraft[]) {
   for (const [i, { potId, goodsId, density, pickQuantity, incomeQuantity }] of goods.entries()) {
     const line = `入库商品${i + 1}的`
@@ -201,7 +201,7 @@ export function tankFault(goods: TankDraft[]) {
   }
 }
 
-/** Whether a receipt in a list is the one that was sent. */
+/** Whether a receipt in a list is the one that this form has sent. */
 export const isIncomeOf = ({ goods = [], ...receipt }: IncomeOrder, sent: Omit<IncomeForm, 'id'>) =>
   (!receipt.stationName || receipt.stationName === sent.stationName) &&
   goods.length === sent.goods.length &&

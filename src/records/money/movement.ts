@@ -1,22 +1,22 @@
 import type { Value } from '@/records/record'
 
-/** An entry on a card or account, as lists show it. */
+/** A movement on a card or account, in a list. */
 export interface Movement {
-  /** None for a kind that isn't known here. */
+  /** The kind in words. Missing for a kind that the app doesn't know. */
   word?: string
-  /** With its sign, where money went out. */
+  /** The amount. Money that went out has a minus. */
   price?: Value
-  /** What is left after it, with its label. */
+  /** The balance afterwards, with its label. */
   balance: string
   time?: string
-  /** YYYY-MM: the heading under which it stands. */
+  /** The month as YYYY-MM, which is the heading above the movement. */
   month: string
 }
 
-/** What came in has a plus in front; what went out comes with its minus. */
+/** Whether money came in. Amounts that went out have a minus. */
 export const isIncome = ({ price }: Pick<Movement, 'price'>) => price !== undefined && !String(price).includes('-')
 
-/** Brings the movements of each month together, in the order in which the months come. */
+/** Groups movements by month, in the order in which the months appear. */
 export function byMonth(movements: Movement[]) {
   const months = [...new Set(movements.map(({ month }) => month))]
   return months.flatMap(month => movements.filter(movement => movement.month === month))

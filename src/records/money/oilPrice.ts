@@ -1,6 +1,6 @@
 import type { Value } from '@/records/record'
 
-/** What one fuel costs at a skid-mounted station, in yuan a litre. */
+/** The price of a fuel at a skid-mounted station, in yuan a litre. */
 export interface StationPrice {
   id: string
   stationId: string
@@ -8,13 +8,13 @@ export interface StationPrice {
   address?: string
   goodsId: string
   price?: Value
-  /** The national standard. */
+  /** The national standard price. */
   internationalOilPrice?: Value
-  /** Since when. */
+  /** The moment from which the price is valid. */
   executeTime?: string
 }
 
-/** What one fuel costs a company at these stations. */
+/** The price of a fuel for a company, at the skid-mounted stations. */
 export interface CompanyPrice {
   id: string
   companyId: string

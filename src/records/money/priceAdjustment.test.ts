@@ -14,7 +14,7 @@ test.each([
   [{ ...station, price: '.' }, false],
   [{ ...station, ...later }, false],
   [{ ...station, ...later, executeTime: moment }, true],
-  // its row is hidden
+  // the field for the time is hidden
   [{ ...station, executeWay: '' }, true],
   [company, false],
   [{ ...company, endTime: moment }, true],
@@ -26,7 +26,7 @@ test.each([
   expect(isAdjustmentReady({ ...newAdjustment, ...filled })).toBe(ready)
 })
 
-test('a stored application is as ready as when it was sent, however its codes come back', () => {
+test('a stored application is complete, whether its codes are texts or numbers', () => {
   for (const [zero, two] of [
     [0, 2],
     ['0', '2'],
@@ -47,7 +47,7 @@ test.each([
   ['3', { maker: '', next: '', last: '撤销审核' }, ''],
   [4, { maker: '删除', last: '' }, ''],
   [6, { maker: '修改', other: '修改' }, ''],
-])('an application in the state %s offers %o, and %s without any right', (auditStatus, offers, bare) => {
+])('an application in the state %s offers %o, and "%s" without rights', (auditStatus, offers, bare) => {
   const adjustment = { id: '1', ...people, auditStatus }
   for (const [user, actions] of Object.entries(offers)) {
     storage.set('userId', user)

@@ -5,20 +5,20 @@ import type { User } from '@/records/user'
 import { isFilled } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 
-/** Which applications for a new price a list shows: an empty text filters nothing. */
+/** The filters of a list of applications for a new price; empty text for all. */
 export interface AdjustmentQuery {
   auditStatus: string
   /** 1 站点调价, 2 用户调价. */
   type: string
   /** The name of the station or company. */
   useObject: string
-  /** As in the query of refuellings. */
+  /** The period, as in the filters of refuellings. */
   createDateType: string
   createStartTime: string
   createEndTime: string
 }
 
-/** An application for a new price of the platform's fuel: at one of its stations, or for one company. */
+/** An application for a new fuel price: at one of the platform's stations, or for one company. */
 export interface PriceAdjustment extends Approvable {
   id: string
   code?: string
@@ -26,28 +26,28 @@ export interface PriceAdjustment extends Approvable {
   createName?: string
   /** 1 站点调价, 2 用户调价. */
   type?: Value
-  /** The station or the company. */
+  /** The id of the station or the company. */
   useObjectId?: string
   useObject?: string
   goodsId?: string
   goodsName?: string
-  /** Yuan a litre: the national standard, and the platform's own. */
+  /** The national standard price and the platform's own, in yuan a litre. */
   internationalOilPrice?: Value
   price?: Value
-  /** 1 at once, 0 from `executeTime` on. */
+  /** 1 valid at once, 0 from `executeTime` on. */
   isImmediately?: Value
   executeTime?: string
-  /** 1 until `endTime`, 2 for so many litres. */
+  /** 1 valid until `endTime`, 2 for a number of litres. */
   executeWay?: Value
   endTime?: string
   litre?: Value
   reason?: string
-  /** Addresses joined by commas. */
+  /** The addresses of the photos, joined by commas. */
   pictureUrls?: string
   approves?: ApprovalStep[]
 }
 
-/** A price that an application is to change: of a station (1) or a company (2). */
+/** The price to change: of a station (type 1) or a company (2). */
 export interface PricedObject {
   pickType: 1 | 2
   useObjectId: string
@@ -55,7 +55,7 @@ export interface PricedObject {
   goodsId: string
 }
 
-/** A new application as the form begins it. The photos are held by their list. */
+/** The form of a new application. Its photos are in a list of their own. */
 export const newAdjustment = {
   /** The name of the station or company. */
   companyName: '',
@@ -74,7 +74,7 @@ export const newAdjustment = {
 export type AdjustmentFields = typeof newAdjustment
 export type AdjustmentForm = AdjustmentFields & { pictureUrls: string }
 
-/** A stored application as the form shows it. */
+/** The form of a stored application. */
 export function adjustmentFields(adjustment: PriceAdjustment): AdjustmentFields {
   const texts = Object.keys(newAdjustment).map(field => [
     field,
@@ -83,7 +83,7 @@ export function adjustmentFields(adjustment: PriceAdjustment): AdjustmentFields 
   return { ...(Object.fromEntries(texts) as AdjustmentFields), companyName: adjustment.useObject ?? '' }
 }
 
-/** Whether all is filled in that this kind of application needs. */
+/** Whether all fields are filled in that this kind of application needs. */
 export function isAdjustmentReady(form: AdjustmentFields) {
   const { type, isImmediately, executeWay } = form
   const needed: (keyof AdjustmentFields)[] = ['useObjectId', 'companyName', 'goodsId', 'price', 'isImmediately']
@@ -100,7 +100,7 @@ export const adjustmentStates: typeof approvalStates = {
 
 export type AdjustmentAction = '撤回' | '修改' | '审批' | '撤销审核' | '发起审批' | '删除'
 
-/** What an application offers this user. */
+/** The actions of an application for this user. */
 export function adjustmentActions(adjustment: PriceAdjustment, user: Pick<User, 'permCodes'> | undefined) {
   const isIn = (...states: number[]) => states.some(state => same(state, adjustment.auditStatus))
   const holds = (code: string) => user?.permCodes?.includes(code) ?? false

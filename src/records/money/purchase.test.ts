@@ -36,17 +36,17 @@ test.each<[bought: string, received: number | string | undefined, most: string, 
   ['12.5', '0', '12.75', ['12.751'], true],
   ['10', 0, '10.2', ['5.1', '5.1'], false],
   ['10', 0, '10.2', ['5.1', '5.2'], true],
-  // exact, where doubles aren't
+  // exact, where floating-point numbers aren't
   ['26.4', 0, '26.928', ['26.928'], false],
   ['7', 0, '7.14', ['7.14'], false],
-  // what is left has two decimals, and half of one counts as a whole one
+  // the remaining amount is rounded half up to two decimals
   ['30.265', '10.1', '20.5734', ['20.573'], false],
   ['10', '10.2', '-0.204', ['0'], true],
 ])('of %s t with %s t received, %s t may come', (purchaseNumber, signNumber, most, tonnes, result) => {
   expect(receivable({ purchaseNumber, signNumber })).toBe(most)
   expect(isTooMuch(tonnes, most)).toBe(result)
 })
-test('nothing can be received of an order that is not known yet', () => expect(receivable()).toBe('0'))
+test('while an order is loading, nothing can be received', () => expect(receivable()).toBe('0'))
 
 test.each([
   ['0.5', '0.98', '510.204'],

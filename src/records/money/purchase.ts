@@ -5,21 +5,21 @@ import { difference, isFilled, plainTotal, product, sum, toMoney, typed } from '
 import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
 
-/** Which orders of fuel a list shows: an empty text filters nothing. */
+/** The filters of a list of fuel orders; empty text for all. */
 export interface PurchaseQuery {
   status: string
   incomeStatus: string
-  /** Part of the number or the supplier. */
+  /** A part of the number or the supplier. */
   key: string
   purchaseStartDate: string
   purchaseEndDate: string
-  /** As in the query of refuellings. */
+  /** The period, as in the filters of refuellings. */
   purchaseDateType: string
 }
 
 /* Fuel that the platform buys for its skid-mounted stations. */
 
-/** Where fuel is picked up, as orders, pick-ups and receipts keep it. */
+/** The place where fuel is picked up, in orders, pick-ups and receipts. */
 export interface PickPlace {
   senderProvince?: string
   senderCity?: string
@@ -33,21 +33,21 @@ export interface PickPlace {
   senderLongitude?: Value
 }
 
-/** One kind of fuel in an order. */
+/** Fuel of one kind in an order. */
 export interface PurchaseOrderGoods {
   /** Empty for a new line. */
   id: string
   goodsId: string
   goodsName?: string
-  /** Tonnes. */
+  /** The amount in tonnes. */
   quantity?: Value
   unit?: string
-  /** Yuan a tonne, and for all of it. */
+  /** The price for a tonne, and the total, in yuan. */
   unitPrice?: Value
   price?: Value
 }
 
-/** The platform buys fuel from a supplier. */
+/** An order of the platform for fuel. */
 export interface PurchaseOrder extends PickPlace {
   id: string
   code?: string
@@ -57,7 +57,7 @@ export interface PurchaseOrder extends PickPlace {
   incomeStatus?: Value
   supplier?: string
   supplierId?: string
-  /** The company that buys. */
+  /** The company that buys the fuel. */
   purchaseUnit?: string
   purchaseDate?: string
   /** 1 自提, 2 配送. */
@@ -78,18 +78,18 @@ export interface PurchaseOrder extends PickPlace {
   /** The codes of the logistics orders under which the fuel travels, with "，" between them. */
   logisticsOrderCodes?: string
   pickRecords?: PickRecord[]
-  /** Tonnes bought, and those that have been received. */
+  /** The bought tonnes, and the received tonnes. */
   purchaseNumber?: Value
   signNumber?: Value
 }
 
-/** A vehicle that has loaded fuel of an order. */
+/** A vehicle that has loaded fuel for an order. */
 export interface PickRecord extends PickPlace {
-  /** Its waybill. */
+  /** The id of its waybill. */
   dispatchBatchId: string
   pickOrderCode?: string
   pickDate?: string
-  /** Tonnes loaded, and those that have been received. */
+  /** The loaded tonnes, and the received tonnes. */
   pickNumber?: Value
   signNum?: Value
   vehicleCode?: string
@@ -101,7 +101,7 @@ export interface PickRecord extends PickPlace {
   consigneeStreetName?: string
 }
 
-/** Who sells fuel to the platform. */
+/** A supplier of the platform. */
 export interface PlatformUnit {
   id: string
   name: string
@@ -125,7 +125,7 @@ export interface PlatformUnit {
 
 /** An order as its form sends it. */
 export interface PurchaseForm extends Required<PickPlace> {
-  /** Empty for a new one. */
+  /** Empty for a new order. */
   id: string
   supplier: string
   supplierId: string
@@ -148,7 +148,7 @@ export const pickWays = [
   { value: 1, text: '自提' },
   { value: 2, text: '配送' },
 ]
-/** 自提 alone is fetched: everything else is delivered. */
+/** Whether fuel is delivered. Every way except 自提 counts as that. */
 export const isDelivered = (pickWay?: Value) => !same(pickWay, 1)
 export const payTypes = [
   { id: '1', name: '银行转账' },
@@ -159,20 +159,20 @@ export const invoiceTypes = [
   { id: '1', name: '专票' },
   { id: '2', name: '普票' },
 ]
-/** How much of an order has been received. */
+/** The word and the colour for the received part of an order. */
 export const incomeStates: Record<string, { word: string; color: string }> = {
   1: { word: '未入库', color: '#a8a8a8' },
   2: { word: '部分入库', color: '#3481ed' },
   3: { word: '全部入库', color: '#00b386' },
 }
 
-/** One kind of fuel in an order, as lists tell it. */
+/** The fuel of one kind in an order, as a line of a list. */
 export const boughtFuel = ({ goodsName, quantity, unit = '吨', price }: PurchaseOrderGoods) =>
   `${textOrDash(goodsName)}，${textOrDash(quantity)}${unit}，￥${textOrDash(price)}`
 
 export type PurchaseAction = '删除' | '编辑' | '撤销审核' | '入库' | '审批'
 
-/** What an order offers this user: nothing more once all of it has been received. */
+/** The actions of an order for this user. An order that was received in full has none. */
 export function purchaseActions({ status, incomeStatus }: PurchaseOrder, user: User | undefined): PurchaseAction[] {
   if (same(incomeStatus, 3)) return []
   const [isNew, hasPassed] = [same(status, 1), same(status, 2)]
@@ -188,7 +188,7 @@ export function purchaseActions({ status, incomeStatus }: PurchaseOrder, user: U
 
 const text = (value: unknown) => String(value ?? '')
 
-/** A place of pick-up as one text. */
+/** The place of pick-up as one text. */
 export const pickPlace = (place: PickPlace) =>
   longAddress(
     text(place.senderProvinceName),
@@ -197,7 +197,7 @@ export const pickPlace = (place: PickPlace) =>
     text(place.senderStreetName),
   )
 
-/** A place of pick-up as forms hold it, and as they send it. */
+/** The place of pick-up, as forms hold it, and below it, as they send it. */
 export const pickPoint = (place: PickPlace = {}): MapPoint => ({
   address: pickPlace(place),
   streetName: text(place.senderStreetName),
@@ -223,7 +223,7 @@ export const sentPoint = (point: MapPoint): Required<PickPlace> & { address: str
   senderDistrictName: point.districtName,
 })
 
-/** Where its street isn't known by itself, the whole address stands for it, as far from any street on the map. */
+/** The place of a supplier. If the street is missing, the whole address stands in for it. */
 export const supplierPoint = (unit: PlatformUnit): MapPoint => ({
   address: text(unit.addressDetail),
   streetName: text(unit.streetName || unit.addressDetail),
@@ -239,7 +239,7 @@ export const supplierPoint = (unit: PlatformUnit): MapPoint => ({
 
 let keys = Date.now()
 
-/** One kind of fuel as the form holds it. */
+/** Fuel of one kind, in the form. */
 export const fuelDraft = (line?: PurchaseOrderGoods) => ({
   key: ++keys,
   id: text(line?.id),
@@ -250,11 +250,11 @@ export const fuelDraft = (line?: PurchaseOrderGoods) => ({
 })
 export type FuelDraft = ReturnType<typeof fuelDraft>
 
-/** Nothing while there is nothing to reckon with. */
+/** The total; empty while amount and price are missing. */
 export const fuelPrice = ({ quantity, unitPrice }: Pick<FuelDraft, 'quantity' | 'unitPrice'>) =>
   isFilled(quantity) || isFilled(unitPrice) ? plainTotal(quantity, unitPrice) : ''
 
-/** What the form holds: a new order, or one that is changed. */
+/** The form of a new order, or of one that is changed. */
 export const purchaseDraft = (order?: PurchaseOrder) => ({
   supplier: text(order?.supplier),
   supplierId: text(order?.supplierId),
@@ -262,7 +262,7 @@ export const purchaseDraft = (order?: PurchaseOrder) => ({
   purchaseDate: text(order?.purchaseDate),
   pickWay: order && isDelivered(order.pickWay) ? 2 : 1,
   place: pickPoint(order),
-  /** The place has come with the supplier, and goes with it. */
+  /** The place came from the supplier, and changes with it. */
   isSuppliersPlace: false,
   senderContact: text(order?.senderContact),
   senderContactPhone: text(order?.senderContactPhone),
@@ -275,7 +275,7 @@ export const purchaseDraft = (order?: PurchaseOrder) => ({
 })
 export type PurchaseDraft = ReturnType<typeof purchaseDraft>
 
-/** What the form sends besides its pictures. */
+/** The fields that the form sends, without the pictures. */
 export const sentPurchase = ({
   place,
   isSuppliersPlace: _,
@@ -287,7 +287,7 @@ export const sentPurchase = ({
   goods: goods.map(({ key: _, goodsName: __, ...line }) => ({ ...typed(line), unit: '吨', price: fuelPrice(line) })),
 })
 
-/** What the first kind of fuel lacks, if any does. */
+/** The fault in the first incomplete fuel. */
 export function fuelFault(goods: FuelDraft[]) {
   for (const [i, { goodsId, quantity, unitPrice }] of goods.entries()) {
     const line = `请选择采购商品${i + 1}的`
@@ -297,7 +297,7 @@ export function fuelFault(goods: FuelDraft[]) {
   }
 }
 
-/** Whether an order in a list is the one that was sent. */
+/** Whether an order in a list is the one that this form has sent. */
 export const isPurchaseOf = ({ goods = [], ...order }: PurchaseOrder, sent: Omit<PurchaseForm, 'id'>) =>
   same(order.supplierId, sent.supplierId) &&
   same(order.pickWay, sent.pickWay) &&
@@ -307,11 +307,11 @@ export const isPurchaseOf = ({ goods = [], ...order }: PurchaseOrder, sent: Omit
     return Number(quantity) === Number(line.quantity) && Number(price) === Number(line.price)
   })
 
-/** How many tonnes of an order are still to be received. */
+/** The tonnes of an order that are still to be received. */
 export const leftOf = ({ purchaseNumber, signNumber }: Pick<PurchaseOrder, 'purchaseNumber' | 'signNumber'>) =>
   Number(signNumber) ? toMoney(difference(purchaseNumber, signNumber)) : purchaseNumber
 
-/** How many tonnes a receipt may have: scales differ by 2 %. */
+/** The largest amount of a receipt in tonnes: 2 % more than is left, as scales differ. */
 export const receivable = (order: Pick<PurchaseOrder, 'purchaseNumber' | 'signNumber'> = {}) =>
   product('1.02', leftOf(order))
 

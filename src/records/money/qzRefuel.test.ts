@@ -12,7 +12,7 @@ test.each([
   ['add?3703', undefined],
   ['add?id=', undefined],
   ['add?id=1?id=2', undefined],
-])('the code "%s" stands for the refuelling %s', (code, id) => expect(shownRefuelId(code)).toBe(id))
+])('the QR code "%s" belongs to the refuelling %s', (code, id) => expect(shownRefuelId(code)).toBe(id))
 
 const staff = { permCodes: ['F12020404', 'F12020405'] } as User
 test.each([

@@ -9,43 +9,43 @@ export interface QzPot {
   number: string
 }
 
-/** Which served refuellings a list shows: an empty text filters nothing. */
+/** The filters of a list of served refuellings; empty text for all. */
 export interface QzRefuelQuery {
   stationId: string
   auditStatus: string
   refueEndDate: string
   refuelStartDate: string
-  /** As in the query of all refuellings. */
+  /** The period, as in the filters of all refuellings. */
   refuelDateType: string
-  /** Part of the number, the company or the plate. */
+  /** A part of the number, the company or the plate. */
   key: string
 }
 
-/* Refuellings at the platform's skid-mounted stations: a driver shows the code of one, and the staff there serve it. */
+/* Refuellings at the platform's skid-mounted stations. A driver shows a QR code, and the staff there serve the fuel. */
 
-/** A refuelling that a driver has registered, as whoever serves it sees it. */
+/** A refuelling that a driver has registered, as the station's staff see it. */
 export interface ShownRefuel {
   vehicleCode?: string
   driverName?: string
   driverMobile?: string
   companyName?: string
-  /** The driver's oil account, from which it is paid, and what that holds. */
+  /** The driver's oil account, which pays, and its balance. */
   driverOilCode?: string
   driverOilPrice?: Value
   stationName?: string
   goodsId?: string
-  /** Yuan a litre. */
+  /** The price in yuan a litre. */
   price?: Value
   fuelQuantity?: Value
 }
 
-/** What the staff add to it. */
+/** What the staff fill in when they serve it. */
 export interface ServedRefuel {
   id: string
   potId: string
   potName: string
   remark: string
-  /** Addresses joined by commas. */
+  /** The addresses of the photos, joined by commas. */
   pictureUrlList: string
 }
 
@@ -63,16 +63,16 @@ export interface QzRefuel {
   driverOilCode?: string
   petrolStation?: string
   oilName?: string
-  /** Yuan a litre. */
+  /** The price in yuan a litre. */
   unitPrice?: Value
   fuelQuantity?: Value
-  /** The amount. */
+  /** The total in yuan. */
   price?: Value
   qzRemark?: string
   qzPictureUrlList?: string[]
 }
 
-/** The refuelling for which a driver shows this code. A ticket for a queue looks alike, and is none. */
+/** The refuelling of a driver's QR code. Undefined for other codes; the ticket of a queue looks similar. */
 export function shownRefuelId(code: string) {
   const [, query = '', ...more] = code.split('?')
   return more.length || ticketId(code) ? undefined : query.split('=')[1] || undefined
@@ -80,7 +80,7 @@ export function shownRefuelId(code: string) {
 
 export type QzRefuelAction = '删除' | '审批'
 
-/** What the detail of a served refuelling offers this user. */
+/** The actions on the detail of a served refuelling for this user. */
 export function qzRefuelActions({ auditStatus }: QzRefuel, user: User | undefined) {
   const offered: [QzRefuelAction, state: number, code: string][] = [
     ['删除', 3, 'F12020404'],

@@ -35,7 +35,7 @@ test.each([
     { auditStatus: 6, status: 1 },
     { maker: ['修改'], next: [] },
   ],
-])('an application in the state %o offers each their own steps', (state, steps) => {
+])('an application in the state %o offers each person their own steps', (state, steps) => {
   for (const [user, expected] of Object.entries(steps)) {
     storage.set('userId', user)
     const permCodes = user === 'finance' ? ['F07010304'] : []

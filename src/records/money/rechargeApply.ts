@@ -4,19 +4,19 @@ import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
 
-/** What the form of an application sends. */
+/** An application for a recharge, as its form sends it. */
 export interface RechargeApplyForm {
   id?: string
-  /** Who has issued the card. */
+  /** The company that has issued the card. */
   unitId: string
   fuelCardId: string
   applyPrice: string
   remark: string
-  /** The addresses of the pictures. */
+  /** The addresses of the photos. */
   pitureUrlLists: string[]
 }
 
-/** Asks for money on a company's main oil card. */
+/** An application for money on a company's main oil card. */
 export interface RechargeApply extends Approvable {
   id: string
   code?: string
@@ -27,7 +27,7 @@ export interface RechargeApply extends Approvable {
   brandLogoUrl?: string
   fuelCardId?: string
   fuelCardNum?: string
-  /** The balance when it was applied for, and the one after the recharge. */
+  /** The balance at the application, and after the recharge. */
   beforePrice?: Value
   afterPrice?: Value
   applyPrice?: Value
@@ -35,12 +35,12 @@ export interface RechargeApply extends Approvable {
   pitureUrlList?: string[]
   createTime?: string
   createName?: string
-  /** The applicant's department. */
+  /** The department of the applicant. */
   postName?: string
   approves?: ApprovalStep[]
 }
 
-/** The recharge that was really made for an application. */
+/** The recharge that was made for an application. */
 export interface Recharge {
   id: string
   rechargeTime: string
@@ -50,7 +50,7 @@ export interface Recharge {
   remark: string
 }
 
-/** Which applications a list shows. */
+/** The filters of a list of applications. */
 export interface RechargeApplyQuery {
   auditStatus: string
   unitId: string
@@ -66,7 +66,7 @@ export interface RechargeApplyQuery {
 
 export type RechargeAction = '修改' | '撤回' | '审批' | '撤销审批' | '充值' | '删除'
 
-/** What an application offers this user: nothing more once the card has been recharged. */
+/** The actions of an application for this user. After the recharge, there are none. */
 export function rechargeActions(apply: RechargeApply, user: Pick<User, 'permCodes'> | undefined): RechargeAction[] {
   const { auditStatus, status } = apply
   if (same(status, 2)) return []
@@ -82,7 +82,7 @@ export function rechargeActions(apply: RechargeApply, user: Pick<User, 'permCode
   return offered.filter(([, is]) => is).map(([action]) => action)
 }
 
-/** Whether an application in a list is the one that was sent. */
+/** Whether an application in a list is the one that this form has sent. */
 export const isRechargeOf = (apply: RechargeApply, sent: RechargeApplyForm) =>
   same(apply.unitId, sent.unitId) &&
   same(apply.fuelCardId, sent.fuelCardId) &&

@@ -4,14 +4,14 @@ import { discount, paid, payable, type Refuel, refuelActions, distanceText } fro
 
 test.each([
   ['12.5', '7.68', '', '96.00', '96.00'],
-  // half a cent counts as a whole one
+  // half a cent is rounded up
   ['10.5', '7.21', '', '75.71', '75.71'],
   ['100.1', '1', '0.1', '100.10', '100.00'],
   ['', '', '', '0.00', '0.00'],
   ['.', '7.21', '.', '0.00', '0.00'],
-  // the discount may be larger: that is for the reviewer to see
+  // the discount may be larger than the price: the reviewer decides about that
   ['1', '7.2', '10', '7.20', '-2.80'],
-])('%s L at %s with %s off', (fuelQuantity, unitPrice, salePrice, due, left) => {
+])('%s litres at %s yuan with %s off cost %s, and %s is paid', (fuelQuantity, unitPrice, salePrice, due, left) => {
   const expectedPrice = payable({ fuelQuantity, unitPrice })
   const price = paid({ expectedPrice, salePrice })
   expect([expectedPrice, price]).toEqual([due, left])
@@ -50,4 +50,6 @@ test.each([
   [12.3456, '12.3km'],
   [12.36, '12.4km'],
   [123.456, '123km'],
-])('a station %f kilometres off is %s away', (kilometres, text) => expect(distanceText(kilometres)).toBe(text))
+])('the distance of a station at %f kilometres is written %s', (kilometres, text) =>
+  expect(distanceText(kilometres)).toBe(text),
+)

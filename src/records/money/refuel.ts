@@ -6,11 +6,11 @@ import { same } from '@/utils/codes'
 import { getDateStr } from '@/utils/format'
 import { byFours, type FuelCard } from './fuelCard'
 
-/** Which refuellings a list shows: an empty text filters nothing. */
+/** The filters of a list of refuellings; empty text for all. */
 export interface RefuelQuery {
   auditStatus: string
   way: string
-  /** A brand's name. */
+  /** The name of the brand. */
   brand: string
   code: string
   /** 1 today, 2 three days, 3 this week, 4 this month, 5 before. */
@@ -28,13 +28,13 @@ export interface StationQuery {
   stationName: string
 }
 
-/** What the forms send of a refuelling. Amounts are texts with at most two decimals. */
+/** A refuelling, as its forms send it. Amounts are texts with at most two decimals. */
 export interface RefuelForm {
-  /** Empty for a new one. */
+  /** Empty for a new refuelling. */
   id: string
   /** 1 现金加油, 2 油卡加油, 3 Dravik加油. */
   way: Value
-  /** The same as the way for 1 and 2; for 3 it is 3 加油码 or 4 漏单补单. */
+  /** The same as `way` for 1 and 2. For way 3, it is 3 加油码 or 4 漏单补单. */
   payWay: Value
   oilType: string
   oilName: string
@@ -44,23 +44,23 @@ export interface RefuelForm {
   stationUrl: string
   stationLongitude: Value
   stationLatitude: Value
-  /** The map service's code for the kind of station; empty for the platform's own. */
+  /** The map service's code for the kind of station; empty for the platform's stations. */
   stationBrandCode: string
-  /** One of the platform's stations, and its kind: 1 with a shop, 2 skid-mounted. */
+  /** The id of one of the platform's stations, and its kind: 1 with a shop, 2 skid-mounted. */
   siId?: string
   stationType?: Value
   oliGunNum: string
   fuelQuantity: Value
   unitPrice: Value
-  /** To pay, the discount, and what was paid. */
+  /** The price, the discount and the paid amount. */
   expectedPrice: Value
   salePrice: Value
   price: Value
   /** 1 不开票, 2 电子发票, 3 集中开票. */
   ticketWay: Value
-  /** 1: the tank was filled up. */
+  /** 1 if the tank was filled up. */
   fill: Value
-  /** 2: an expense claim is made from it. */
+  /** 2 if an expense claim is made from it. */
   finishCheck: Value
   vehicleId: string
   vehicleCode: string
@@ -68,19 +68,19 @@ export interface RefuelForm {
   driverName: string
   driverMobile: string
   dispatchBatchId: string
-  /** Day and minute. */
+  /** The moment, to the minute. */
   refuelDate: string
   totalKil: Value
   totalConsumption: Value
   remark: string
   receiptUrlList: string[]
   apparatusUrlList: string[]
-  /** Where a driver has registered it. */
+  /** The place where a driver has registered it. */
   latitude?: Value
   longitude?: Value
 }
 
-/** One refuelling of one vehicle. */
+/** A refuelling of a vehicle. */
 export interface Refuel extends Partial<Omit<RefuelForm, 'id'>> {
   id: string
   code?: string
@@ -88,22 +88,22 @@ export interface Refuel extends Partial<Omit<RefuelForm, 'id'>> {
   /** 1 待审核, 2 已通过, 3 未通过. */
   auditStatus?: Value
   dispatchBatchCode?: string
-  /** The expense claim that was made from it. */
+  /** The id of the expense claim that was made from it. */
   finishCheckId?: string
   finishCheckCode?: string
   oilTypeName?: string
   fuelCardNum?: string
   unitName?: string
-  /** Distance and consumption since the last one, and what the tank's sensor has measured. */
+  /** The distance and consumption since the last refuelling, and the values of the tank's sensor. */
   kil?: Value
   consumeQuantity?: Value
   driverConsume?: Value
   fuelConsumption?: Value
-  /** The driver's name in lists. */
+  /** The name of the driver, in lists. */
   driver?: string
 }
 
-/** A station of the platform's own brand. */
+/** A station of the platform. */
 export interface BrandStation {
   stationId: string
   stationName: string
@@ -113,24 +113,24 @@ export interface BrandStation {
   lat?: Value
   /** 1 with a shop, 2 skid-mounted. */
   type?: Value
-  /** Kilometres from the asked point. */
+  /** The distance from the given point in kilometres. */
   distance?: Value
-  /** Diesel, yuan a litre. */
+  /** The price of diesel in yuan a litre. */
   price?: Value
 }
 
-/** What a map knows of a station nearby. */
+/** A station that the map service has found. */
 export interface MapStation extends Position {
   name: string
   address: string
-  /** Metres from the asked point. */
+  /** The distance from the given point in metres. */
   distance?: string
   photos: string[]
-  /** The kind of station. */
+  /** The map service's code for the kind of station. */
   typecode: string
 }
 
-/** What the station chooser gives to a form. It replaces all that the form held of another station. */
+/** The fields that the station chooser hands to a form. They replace all fields of an earlier station. */
 export type HandedStation = Required<
   Pick<
     RefuelForm,
@@ -145,10 +145,10 @@ export type HandedStation = Required<
   >
 >
 
-/** A station as the chooser lists it, whoever knows of it. */
+/** A station in the chooser, from the platform or from the map service. */
 export interface ListedStation {
   handed: HandedStation
-  /** With its unit; empty where it isn't known. */
+  /** The distance with its unit; empty if it isn't known. */
   distance: string
   photos: string[]
   price?: Value
@@ -192,43 +192,43 @@ export const ticketWays = [
   { id: '2', name: '电子发票' },
   { id: '3', name: '集中开票' },
 ]
-/** How a refuelling is invoiced unless the user says otherwise. */
+/** The usual invoice for a way of paying. */
 export const usualTicket = (way: Value) => (same(way, 1) ? '2' : '3')
 
 type Sums = Pick<RefuelForm, 'fuelQuantity' | 'unitPrice' | 'expectedPrice' | 'salePrice' | 'price'>
 
-/** To pay, for the litres at their price. */
+/** The price of the litres. */
 export const payable = ({ fuelQuantity, unitPrice }: Pick<Sums, 'fuelQuantity' | 'unitPrice'>) =>
   toMoney(product(fuelQuantity, unitPrice))
-/** What was paid after the discount: less than nothing, where that is larger. */
+/** The amount after the discount. It is negative if the discount is larger than the price. */
 export const paid = ({ expectedPrice, salePrice }: Pick<Sums, 'expectedPrice' | 'salePrice'>) =>
   toMoney(difference(expectedPrice, salePrice))
-/** The discount, where the driver has typed what was paid. */
+/** The discount, calculated from a typed amount. */
 export const discount = ({ expectedPrice, price }: Pick<Sums, 'expectedPrice' | 'price'>) =>
   toMoney(difference(expectedPrice, price))
 
 export type RefuelAction = '修改' | '审核' | '撤销审核' | '删除'
 
-/** What a refuelling offers this user, in the order of the detail. */
+/** The actions of a refuelling for this user, in the order of the detail. */
 export function refuelActions(refuel: Refuel, user: User | undefined): RefuelAction[] {
   if (!user) return []
   const { way, payWay, auditStatus, finishCheckId } = refuel
   const driver = same(user.type, 3)
   const holds = (code: string) => user.permCodes?.includes(code) ?? false
-  // one that was paid with a code is settled at the station
+  // a refuelling that was paid with a code is settled at the station
   const reviewed = !driver && !same(payWay, 3)
 
   const offered: [RefuelAction, stands: boolean][] = [
     ['修改', !same(way, 3) && (driver || holds('F070203'))],
     ['审核', reviewed && same(auditStatus, 1) && holds('F070205')],
     ['撤销审核', reviewed && !same(auditStatus, 1) && !finishCheckId && holds('F070206')],
-    // a claim may rest on a passed one
+    // a passed refuelling stays, as a claim may be based on it
     ['删除', !same(auditStatus, 2) && (driver || holds('F070204'))],
   ]
   return offered.filter(([, stands]) => stands).map(([action]) => action)
 }
 
-/** A new refuelling as the forms begin it. The photos are held by their lists. */
+/** The form of a new refuelling. Its photos are in lists of their own. */
 export const newRefuel = {
   way: '2',
   ticketWay: '3',
@@ -262,7 +262,7 @@ export const newRefuel = {
 }
 export type RefuelFields = typeof newRefuel
 
-/** A stored refuelling as the forms show it. */
+/** The form of a stored refuelling. */
 export function refuelFields(refuel: Refuel): RefuelFields {
   const texts = Object.keys(newRefuel).map(field => [field, String(refuel[field as keyof Refuel] ?? '')])
   return {
@@ -273,21 +273,21 @@ export function refuelFields(refuel: Refuel): RefuelFields {
   }
 }
 
-/** What goes out of the forms' fields. Only what was paid in cash can be claimed back. */
+/** The fields that the forms send. Only cash payments can be claimed back. */
 export const sentFields = (fields: RefuelFields) => ({
   ...typed(fields),
   fill: fields.fill ? 1 : 2,
   finishCheck: fields.finishCheck && same(fields.way, 1) ? 2 : 1,
 })
 
-/** A card with who has issued it. On a narrow phone its number goes below. */
+/** The name of a card: its issuer and its number. On a narrow phone, the number goes into the next line. */
 export const cardName = ({ unitName = '', cardNum }: Pick<FuelCard, 'unitName' | 'cardNum'>) =>
   `${unitName}_\u200b${byFours(cardNum)}`
 
-/** What the code says with which a driver pays at a skid-mounted station. */
+/** The text of the QR code with which a driver pays at a skid-mounted station. */
 export const refuelQrCode = (id: string) => `pages/skidMounted/add?id=${id}`
 
-/** How far a station is. */
+/** The distance of a station as text. */
 export function distanceText(kilometres: number) {
   if (kilometres <= 1) return `${(kilometres * 1000).toFixed()}m`
   const cut = Math.floor(kilometres * 100 + 1e-6) / 100

@@ -13,7 +13,7 @@ test.each([
     ],
     '0.3',
   ],
-  // each line to the cent
+  // each line is rounded to the cent
   [
     [
       { unitPrice: '0.33', num: '0.5' },
@@ -33,13 +33,13 @@ test.each([
   [[{ ...line, partsName: ' ', unitPrice: '' }], '请输入第1个维修项目的配件名称'],
   [[{ ...line, unitPrice: '.' }], '请输入第1个维修项目的单价'],
   [[{ ...line, num: '' }], '请输入第1个维修项目的数量'],
-])('the lines %o lack: %s', (lines, fault) => expect(lineFault(lines)).toBe(fault))
+])('the lines %o have the fault: %s', (lines, fault) => expect(lineFault(lines)).toBe(fault))
 
 const offered = [
   { id: '7', projectName: '电路检修' },
   { id: '8', projectName: '补漆' },
 ]
-test('a line keeps its project where another unit offers it, and its part until another shop does the work', () => {
+test('a line keeps its project if the new unit offers it, and loses its part with another kind of shop', () => {
   const part = { partsName: '灯泡', partsStockId: '3', serialNumber: 'DP-1', unitPrice: 0 }
   const fromStock = costLine({ projectId: '8', ...part, num: 2 })
   expect(fromStock).not.toHaveProperty('serialNumber')

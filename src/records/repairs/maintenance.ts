@@ -4,19 +4,19 @@ import { isFilled, product, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import type { MaintenanceUnit, ShopJob } from './shopJob'
 
-/** A part in stock, where several can be chosen at once. */
+/** A part in stock, in a list from which several can be chosen. */
 export interface PartStockRow {
   partId: string
   partName?: string
   model?: string
   quantityUnitId?: string
-  /** How many may still be taken. */
+  /** The number of pieces that are still available. */
   availableQuantity?: Value
 }
 
-/** What a new application for a repair, or for a service, sends. */
+/** An application for a repair or a service, as its form sends it. */
 export interface MaintenanceForm {
-  /** Only of a record that is changed. */
+  /** Missing for a new application. */
   id?: string
   /** 1 维修, 2 保养. */
   classify: Value
@@ -25,40 +25,40 @@ export interface MaintenanceForm {
   driverId: string
   /** The vehicle's mileage in kilometres. */
   mileageNum: Value
-  /** The waybill that it belongs to, if any. */
+  /** The id of the waybill on which it happened; empty without one. */
   dispatchId: string
-  /** Day and minute, and place, of the fault or of the wanted service. */
+  /** The time and place of the fault or of the wanted service. The time is to the minute. */
   faultTime: string
   faultAddress: string
   latitude: Value
   longitude: Value
   /** 1 普通, 2 紧急. */
   urgency: Value
-  /** An entry of the dictionary `repair_maintain_type`, under two names. */
+  /** An entry of the dictionary `repair_maintain_type`. It is sent under both names. */
   type: Value
   repairMethod: Value
   unitId: string
   remark: string
-  /** The addresses of the photos, as a list and joined by commas. */
+  /** The addresses of the photos, as a list and as one text with commas. */
   fileAddList: string[]
   fileUrls: string
-  /** No costs are known yet: they go out as they came, or as an empty one. */
+  /** The projects, without costs. */
   projects: Pick<MaintenanceProjectLine, 'id' | 'projectId' | 'quotePrice' | 'referencePrice' | 'projectIndex'>[]
 }
 
-/** One cost of a repair: a project with its part and the work. */
+/** A cost of a repair: a project with its part and the work. */
 export interface MaintenanceProjectLine {
   id?: string
   projectId?: string
   projectName?: string
-  /** Its place among the projects of the unit, -1 for none. */
+  /** The position of the project in the list of the unit, or -1. */
   projectIndex?: number
   partsName?: string
-  /** The part in stock, unless it was bought for this. */
+  /** The id of a part from stock. Empty for a part that was bought. */
   partsStockId?: string
   unitPrice?: Value
   num?: Value
-  /** The parts: their price times their number. */
+  /** The cost of the parts: price times number. */
   feesAmount?: Value
   laborCost?: Value
   quotePrice?: Value
@@ -68,7 +68,7 @@ export interface MaintenanceProjectLine {
   serialNumber?: string
 }
 
-/** One repair or service of one vehicle. */
+/** A repair or service of a vehicle. */
 export interface MaintenanceRecord extends ShopJob {
   repairCode?: string
   /** 1 维修, 2 保养. */
@@ -77,7 +77,7 @@ export interface MaintenanceRecord extends ShopJob {
   carNo?: string
   vehicleTypeName?: string
   driverId?: string
-  /** The driver's. */
+  /** The name of the driver. */
   name?: string
   mileageNum?: Value
   dispatchId?: string
@@ -86,17 +86,17 @@ export interface MaintenanceRecord extends ShopJob {
   urgency?: Value
   type?: Value
   typeName?: string
-  /** Who does the work; see `shopWays`. */
+  /** The kind of shop that does the work; see `shopWays`. */
   repairMethod?: Value
   remark?: string
   fileUrls?: string
   projects?: MaintenanceProjectLine[]
 }
 
-/** A record in a list, with the names of its projects as one text. */
+/** A record in a list. The names of its projects are one text. */
 export type MaintenanceRow = Omit<MaintenanceRecord, 'projects'> & { projects?: string }
 
-/** Which records a list shows: an empty text filters nothing. */
+/** The filters of a list of repairs; empty text for all. */
 export interface MaintenanceQuery {
   status: string
   classify: string
@@ -114,18 +114,18 @@ export interface MaintenanceQuery {
 export type UnitForm = Record<'unitName' | 'unitAddress' | 'contacts' | 'contactsMobile', string> &
   Pick<MaintenanceUnit, 'longitude' | 'latitude'>
 
-/** A project that a unit offers. */
+/** A project in the list of a unit. */
 export interface UnitProject {
   id: string
   projectName?: string
 }
 
-/** 维修 or 保养. */
+/** The word for the kind: 维修 or 保养. */
 export const classOf = ({ classify }: Pick<MaintenanceRecord, 'classify'>) => (same(classify, 1) ? '维修' : '保养')
 
 const noCost = { id: '', projectId: '', quotePrice: '' as Value, referencePrice: '' as Value, projectIndex: -1 }
 
-/** An application as its form begins it. The photos are held by their list. */
+/** The form of a new application. Its photos are in a list of their own. */
 export const newRepair = (classify: Value) => ({
   classify,
   vehicle: { id: '', name: '' },
@@ -143,7 +143,7 @@ export const newRepair = (classify: Value) => ({
   projects: [noCost],
 })
 
-/** A stored one as its form shows it. */
+/** The form of a stored application. */
 export function repairFields(repair: MaintenanceRecord): ReturnType<typeof newRepair> {
   const text = (field: keyof MaintenanceRecord) => String(repair[field] ?? '')
   return {
@@ -169,11 +169,11 @@ export function repairFields(repair: MaintenanceRecord): ReturnType<typeof newRe
   }
 }
 
-/** Whether an application in a list may be the one that was sent. */
+/** Whether an application in a list can be the one that this form has sent. */
 export const isRepairOf = (row: MaintenanceRow, sent: MaintenanceForm) =>
   same(row.classify, sent.classify) && row.carNo === sent.carNo && same(row.creater, storage.get('userId'))
 
-/** Who does the work, as a record tells it: the company's own shop has another name there than where it is chosen. */
+/** The kinds of shops in the words of a record. In choosers, the company's own shop has another name. */
 const ways: Record<string, string> = { 1: '指定修理厂', 2: '内部维保', 3: '社会修理厂' }
 export function wayOf({ repairMethod }: { repairMethod?: Value }) {
   const way = ways[repairMethod ?? '']
@@ -182,12 +182,12 @@ export function wayOf({ repairMethod }: { repairMethod?: Value }) {
 
 type Cost = Pick<MaintenanceProjectLine, 'unitPrice' | 'num' | 'laborCost'>
 
-/** Its parts alone, and with the work, to the cent. */
+/** The cost of the parts of a line, and below it the cost with the work, to the cent. */
 export const partsFee = ({ unitPrice, num }: Cost) => toMoney(product(unitPrice, num))
 export const lineTotal = (line: Cost) => toMoney(sum(product(line.unitPrice, line.num), line.laborCost))
 export const linesTotal = (lines: Cost[]) => sum(...lines.map(lineTotal))
 
-/** A line as its form holds it: all that is typed is text. What is told of its part isn't true of another one. */
+/** A line in the form, with all values as text. The facts of its part are left out, as another part can be chosen. */
 export function costLine({ brand: _, model: __, serialNumber: ___, ...line }: MaintenanceProjectLine = {}) {
   const text = (
     field: 'projectId' | 'projectName' | 'partsName' | 'partsStockId' | 'unitPrice' | 'num' | 'laborCost',
@@ -208,21 +208,21 @@ export function costLine({ brand: _, model: __, serialNumber: ___, ...line }: Ma
 }
 export type CostLine = ReturnType<typeof costLine>
 
-/** Another shop way has other parts. One of the own stock goes with its price, which is 0. */
+/** The line without its part, for another kind of shop. A part from stock also takes its price with it, which is 0. */
 export const withoutPart = <Line extends CostLine>(line: Line): Line => ({
   ...line,
   partsName: '',
   ...(line.partsStockId && { partsStockId: '', unitPrice: '' }),
 })
 
-/** Points a line at its project among those of another unit. One that it doesn't offer is gone. */
+/** A line for another unit. Its project is kept if that unit offers it. */
 export function offeredBy<Line extends CostLine>(projects: UnitProject[], line: Line): Line {
   const projectIndex = projects.findIndex(({ id }) => same(id, line.projectId))
   const { id: projectId = '', projectName = '' } = projects[projectIndex] ?? {}
   return { ...line, projectIndex, projectId, projectName }
 }
 
-/** What the first line lacks, if any does. A price of 0 is one: parts from stock cost nothing. */
+/** The fault in the first incomplete line. A price of 0 is allowed, as parts from stock cost nothing. */
 export function lineFault(lines: MaintenanceProjectLine[]) {
   for (const [i, { projectId, partsName, unitPrice, num }] of lines.entries()) {
     const line = `第${i + 1}个维修项目的`
@@ -233,7 +233,7 @@ export function lineFault(lines: MaintenanceProjectLine[]) {
   }
 }
 
-/** What a list asks for that shows all records. */
+/** Empty filters, which show all records. */
 export const anyRepair: MaintenanceQuery = {
   status: '',
   classify: '',

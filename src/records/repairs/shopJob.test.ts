@@ -39,7 +39,7 @@ test.each([
   }
 })
 
-test('a step shows in how a job stands, also where one person holds several in a row', () => {
+test('each step changes the stand of a job, even if the same approver takes several in a row', () => {
   const own = { id: '1', status: 2, approveCurrentUserId1: '5', approveBeforeUserId1: '5' }
   const stand = standOf({ ...own, auditStatus: 5, applyRecord: [{ status: 3 }] })
   expect(standOf({ ...own, status: '2', auditStatus: '5', applyRecord: [{ status: '3' }] })).toBe(stand)

@@ -6,19 +6,19 @@ import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
 
 /**
- * What a shop does to a vehicle, from the application to the paid bill: a repair, a service, a change of tyres.
- * First the application goes through the approvers, then the settlement.
+ * A job of a shop on a vehicle, from the application to the paid bill: a repair, a service, or a change of tyres. First
+ * the application needs an approval, then the settlement.
  */
 export interface ShopJob {
   id: string
-  /** See `jobStates`. */
+  /** The state; see `jobStates`. */
   status?: Value
-  /** How far the approval of the application has come; once there is a settlement, that of the settlement. */
+  /** The state of the approval: that of the application, or of the settlement once there is one. */
   auditStatus?: Value
   createTime?: string
-  /** Who made the application. */
+  /** The id of the person who has made the application. */
   creater?: string
-  /** Who may decide now, and who may take the last decision back. */
+  /** The ids of the people who can decide now, and below them of those who can take the last decision back. */
   approveCurrentUserId1?: string
   approveCurrentUserId2?: string
   approveBeforeUserId1?: string
@@ -43,7 +43,7 @@ export interface ShopJob {
   settlementFileUrls?: string
 }
 
-/** A shop to which the company brings its vehicles. */
+/** A shop that works on the company's vehicles. */
 export interface MaintenanceUnit {
   id: string
   unitName?: string
@@ -54,29 +54,29 @@ export interface MaintenanceUnit {
   contactsMobile?: string
 }
 
-/** A spare part in the company's own stock. */
+/** A spare part in the company's stock. */
 export interface SparePartStock {
   id: string
   name?: string
   serialNumber?: string
   model?: string
   brand?: string
-  /** How many there are. */
+  /** The number of pieces. */
   number?: Value
 }
 
-/** A decision on an application, or on a settlement. */
+/** A decision on an application or on a settlement. */
 export interface JobDecision {
   id: string
   status: Decision
   /** The remark. */
   content: string
-  /** What the approver has chosen for an application: 0 and an empty id leave what stands. */
+  /** The shop that the approver has chosen for an application. 0 and an empty id leave the choice as it is. */
   repairMethod: number
   unitId: string
 }
 
-/** What the settlement registers. */
+/** A settlement, as its form sends it. */
 export interface SettlementForm<Line> {
   id: string
   payable: Value
@@ -89,11 +89,11 @@ export interface SettlementForm<Line> {
   processTime: string
   projects: Line[]
   checkCarTime: string
-  /** 1: an expense claim is made from it. */
+  /** 1 if an expense claim is made from it. */
   isFinishCheck: 0 | 1
   unitId: string
   repairMethod: Value
-  /** The shop way again. */
+  /** The kind of shop, under a second name. */
   changType: Value
 }
 
@@ -113,7 +113,7 @@ export const jobTabs = [
   ...Object.entries(jobStates).map(([id, { word }]) => ({ id, name: id === '1' ? '草稿' : word })),
 ]
 
-/** Who does the work. */
+/** The kinds of shops that can do the work. */
 export const shopWays = [
   { id: '1', name: '指定修理厂' },
   { id: '2', name: '内部维修' },
@@ -124,7 +124,7 @@ export const settlementInvoices: Record<string, string> = { 1: '不开票', 2: '
 
 export type JobAction = '修改' | '撤回' | '撤销审批' | '撤销登记' | '审批' | '结算登记' | '删除'
 
-/** In what the kinds of jobs differ: the rights they need, and when a decision can be taken back. */
+/** The differences between the kinds of jobs: the rights that they need, and when a decision can be taken back. */
 export interface JobRules {
   settle: string
   remove: string
@@ -132,23 +132,23 @@ export interface JobRules {
 }
 export const repairRules: JobRules = { settle: 'F080705', remove: 'F080704', revocable: [3] }
 
-/** Whether it is in this state, with its approval in one of these. */
+/** Whether a job is in this state, with its approval in one of the given states. */
 export const stands = (job: ShopJob, status: number, ...audit: number[]) =>
   same(job.status, status) && audit.some(state => same(state, job.auditStatus))
 
-/** What every step changes: the history, too, where the same people hold several steps in a row. */
+/** A text that changes with each step. It includes the history, as the same people can take several steps in a row. */
 export const standOf = (job: ShopJob) =>
   [
     ...[job.status, job.auditStatus, job.applyRecord?.length, job.settlementRecord?.length],
     ...[job.approveCurrentUserId1, job.approveCurrentUserId2, job.approveBeforeUserId1, job.approveBeforeUserId2],
   ].join()
 
-/** Whether the job may go: by its driver, whoever made it, and who has the right. */
+/** Whether the user can delete the job: as its driver, as its maker, or with the right to. */
 export const isDeletable = (job: ShopJob, user: Pick<User, 'type' | 'permCodes'> | undefined, { remove }: JobRules) =>
   (same(job.status, 1) || same(job.status, 6)) &&
   (same(user?.type, 3) || same(job.creater, storage.get('userId')) || !!user?.permCodes?.includes(remove))
 
-/** What a job offers this user, in the order of the detail. */
+/** The actions of a job for this user, in the order of the detail. */
 export function jobActions(job: ShopJob, user: Pick<User, 'type' | 'permCodes'> | undefined, rules: JobRules) {
   const me = storage.get('userId')
   const driver = same(user?.type, 3)

@@ -3,17 +3,17 @@ import type { OwnVehicle } from '@/records/fleet/vehicle'
 import type { Value } from '@/records/record'
 import { same } from '@/utils/codes'
 
-/** A place for a tyre on a vehicle. */
+/** A position for a tyre on a vehicle. */
 export interface AxlePosition {
   id: string
   position: string
   /** 1 on the tractor, 2 on the trailer. */
   type: 1 | 2
-  /** The number of the tyre that is there now, when one vehicle was asked for. */
+  /** The number of the tyre there. It comes only when a vehicle was asked for. */
   axisCode?: string
 }
 
-/** One tyre at one position of one vehicle, from its fitting until another one takes its place. */
+/** A tyre at a position of a vehicle, from its fitting until it is replaced. */
 export interface TyreItem {
   id: string
   vehicleCode?: string
@@ -21,18 +21,18 @@ export interface TyreItem {
   axisPositionName?: string
   brand?: string
   model?: string
-  /** Its number. */
+  /** The number of the tyre. */
   newAxisCode?: string
   price?: Value
-  /** The day on which it was fitted, and the vehicle's mileage then. */
+  /** The day of the fitting, and the vehicle's mileage on that day. */
   installTime?: string
   kilometers?: Value
   handleRemark?: string
-  /** The addresses of its photos, joined by commas. */
+  /** The addresses of the photos, joined by commas. */
   newFileUrl?: string
-  /** The change that has fitted it; the first tyre of a position has none. */
+  /** The change that has fitted the tyre. Missing for the first tyre of a position. */
   changeRecordId?: string
-  /** Of a tyre that is off again: how far it ran, and what was told of the one after it. */
+  /** For a tyre that was replaced: its distance, and what is known of the next one. */
   useKilometers?: Value
   nextInstallTime?: string
   nextKilometers?: Value
@@ -40,9 +40,9 @@ export interface TyreItem {
   nextNewFileUrl?: string
 }
 
-/** The first tyre of a position, as its form sends it: number and model go out under two names each. */
+/** The first tyre of a position, as its form sends it. Number and model are sent under two names each. */
 export interface FirstTyre {
-  /** Only of one that is corrected. */
+  /** Missing for a new tyre. */
   id?: string
   vehicleId: string
   vehicleCode: string
@@ -60,7 +60,7 @@ export interface FirstTyre {
   newFileUrl: string
 }
 
-/** What the form of a first tyre begins with: empty fields for a new one. */
+/** The fields of the form for a first tyre. */
 export type FirstTyreFields = Omit<FirstTyre, 'id' | 'model' | 'newAxisCode' | 'newFileUrl'> & {
   id: string
   oldFileUrl: string[]
@@ -68,7 +68,7 @@ export type FirstTyreFields = Omit<FirstTyre, 'id' | 'model' | 'newAxisCode' | '
 
 const known = (value?: Value) => (value && !same(value, 0) ? String(value) : '')
 
-/** The first tyre of a place as its form changes it, or a new one. */
+/** The form of a first tyre: the stored one of a position, or a new one. */
 export const firstTyreFields = (
   { id: vehicleId, vehicleCode = '' }: Pick<OwnVehicle, 'id' | 'vehicleCode'>,
   { id: axisPosition, position: axisPositionName }: AxlePosition,

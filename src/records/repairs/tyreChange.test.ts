@@ -41,7 +41,7 @@ test.each([
     '请输入第2个轮胎的旧胎编号',
   ],
   [[{ axisPosition: '1', oldAxisCode: 'A', photos: [] }], '请上传第1个轮胎的旧胎现状'],
-])('an application with the tyres %o: %s', (tyres, fault) => expect(oldTyreFault(tyres)).toBe(fault))
+])('an application with the tyres %o has the fault: %s', (tyres, fault) => expect(oldTyreFault(tyres)).toBe(fault))
 
 const complete = { axisPositionName: '一轴左', partsName: '轮胎', newAxisCode: 'B', price: '0', photos }
 test.each([
@@ -50,11 +50,11 @@ test.each([
   [{ newAxisCode: '' }, '请输入一轴左的新胎编号'],
   [{ price: '.' }, '请输入一轴左的价格'],
   [{ photos: [] }, '请选择一轴左的新胎图片'],
-])('a new tyre that differs in %o: %s', (lack, fault) =>
+])('a new tyre with %o has the fault: %s', (lack, fault) =>
   expect(newTyreFault([complete, { ...complete, ...lack }])).toBe(fault),
 )
 
-test('on another vehicle, the places that it has bring its own tyres; the others are emptied', () => {
+test('on another vehicle, positions get the numbers of its tyres, and positions that it lacks are emptied', () => {
   const positions = [
     { id: '1', position: '一轴左', type: 1 as const, axisCode: 'NEW' },
     { id: '2', position: '一轴右', type: 1 as const },
@@ -67,7 +67,7 @@ test('on another vehicle, the places that it has bring its own tyres; the others
   ])
 })
 
-test('another shop has other parts: one from stock takes its number and its price of nothing along', () => {
+test('with another kind of shop, a tyre loses its part, and a part from stock takes its number and price with it', () => {
   const tyre = { partsName: '轮胎', price: '0', newAxisCode: 'LT-8806' }
   const gone = { partsName: '', partsStockId: '', price: '', brand: '', model: '', newAxisCode: '' }
   expect(withoutPart({ ...tyre, partsStockId: '7' })).toEqual(gone)

@@ -5,36 +5,36 @@ import { textOrDash } from '@/utils/format'
 import type { JobRules, SettlementForm, ShopJob } from './shopJob'
 import type { AxlePosition } from './tyre'
 
-/** A tyre that is to come off, as the application tells it. */
+/** An old tyre in an application. */
 export interface OldTyre {
-  /** Empty for a new line. */
+  /** Empty for a new tyre. */
   id: string
-  /** The id of its place. */
+  /** The id of its position. */
   axisPosition: string
   oldAxisCode: string
   changeReason: string
   quotePrice: string
-  /** The addresses of its photos, joined by commas. */
+  /** The addresses of the photos, joined by commas. */
   oldFileUrl: string
 }
 
-/** One tyre of a change: the old one, and the new one once it is registered. */
+/** A tyre of a change: the old one, and the new one once it is registered. */
 export interface TyreChangeItem extends Partial<Omit<OldTyre, 'quotePrice'>> {
   quotePrice?: Value
   axisPositionName?: string
   vehicleCode?: string
   oldPrice?: Value
   partsName?: string
-  /** The part of the company's own stock. */
+  /** The id of a part from the company's stock. */
   partsStockId?: string
   brand?: string
   model?: string
-  /** The new tyre's number, which the settlement sends under both names. */
+  /** The number of the new tyre. The settlement sends it under both names. */
   newAxisCode?: string
   axisCode?: string
   price?: Value
   laborCost?: Value
-  /** What has become of the old one, an entry of `old_tyre_handle_type`, and what that brought in. */
+  /** The further use of the old tyre, an entry of `old_tyre_handle_type`, and the money for it. */
   oldTyreHandleType?: Value
   oldTyreHandleTypeName?: string
   oldTyreHandlePrice?: Value
@@ -42,18 +42,18 @@ export interface TyreChangeItem extends Partial<Omit<OldTyre, 'quotePrice'>> {
   newFileUrl?: string
 }
 
-/** Asks for new tyres for one vehicle. */
+/** An application for new tyres, as its form sends it. */
 export interface TyreChangeForm {
   id: string
   driverId: string
   vehicleId: string
   vehicleCode: string
-  /** The tractor before a trailer. */
+  /** The vehicle that pulls the trailer. */
   carNo: string
   kilometers: string
   applyChangTime: string
   changAddress: string
-  /** The remark, under both names. */
+  /** The remark. It is sent under both names. */
   applyChangeRemark: string
   remark: string
   changType: Value
@@ -61,7 +61,7 @@ export interface TyreChangeForm {
   changeItems: OldTyre[]
 }
 
-/** The change of one or more tyres of one vehicle. */
+/** The change of one or more tyres of a vehicle. */
 export interface TyreChangeRecord extends ShopJob {
   applyCode?: string
   vehicleId?: string
@@ -75,16 +75,16 @@ export interface TyreChangeRecord extends ShopJob {
   applyChangTime?: string
   changAddress?: string
   remark?: string
-  /** Who does the work; see `shopWays`. */
+  /** The kind of shop that does the work; see `shopWays`. */
   changType?: Value
   unitCustomerName?: string
   items?: TyreChangeItem[]
-  /** The expense claim that was made from the settlement. */
+  /** The id of the expense claim that was made from the settlement. */
   reimbursementId?: string
   reimbursementCode?: string
 }
 
-/** A change in a list, with the names of its places as one text. */
+/** A change in a list. The names of its positions are one text. */
 export interface TyreChangeRow extends Pick<TyreChangeRecord, 'id' | 'applyCode' | 'status' | 'vehicleCode'> {
   driverName?: string
   axisPositionName?: string
@@ -94,12 +94,12 @@ export interface TyreChangeRow extends Pick<TyreChangeRecord, 'id' | 'applyCode'
   createTime?: string
 }
 
-/** Which changes a list shows: an empty text filters nothing. */
+/** The filters of a list of changes; empty text for all. */
 export interface TyreChangeQuery {
   status: string
   auditStatus: string
   settlementPayType: string
-  /** The name of a place. */
+  /** The name of a position. */
   position: string
   payType: ''
   /** 1 today, 2 three days, 3 this week, 4 this month, 5 before. */
@@ -111,12 +111,12 @@ export interface TyreChangeQuery {
   driverName: string
 }
 
-/** The settlement sends its lines under both names. */
+/** The settlement, which sends its lines under both names. */
 export type TyreSettlement = SettlementForm<TyreChangeItem> & { items: TyreChangeItem[] }
 
 export const tyreRules: JobRules = { settle: 'F080905', remove: 'F080904', revocable: [3, 4, 5, 6] }
 
-/** What the first tyre of an application lacks, if any does. */
+/** The fault in the first incomplete tyre of an application. */
 export function oldTyreFault(tyres: { axisPosition: string; oldAxisCode: string; photos: unknown[] }[]) {
   for (const [i, { axisPosition, oldAxisCode, photos }] of tyres.entries()) {
     const tyre = `第${i + 1}个轮胎的`
@@ -126,7 +126,7 @@ export function oldTyreFault(tyres: { axisPosition: string; oldAxisCode: string;
   }
 }
 
-/** The same places on another vehicle, with the numbers of the tyres there; one that it doesn't have is emptied. */
+/** The tyres for another vehicle: positions get the numbers of its tyres, and positions that it lacks are emptied. */
 export function placesOn<Tyre extends Pick<OldTyre, 'axisPosition' | 'oldAxisCode'>>(
   tyres: Tyre[],
   positions: AxlePosition[],
@@ -139,14 +139,16 @@ export function placesOn<Tyre extends Pick<OldTyre, 'axisPosition' | 'oldAxisCod
 
 type Cost = Pick<TyreChangeItem, 'price' | 'laborCost'>
 
-/** What a new tyre costs, as the settlement tells it: with its fitting to the cent, if that cost anything. */
+/**
+ * The cost of a new tyre, as the settlement shows it. If the fitting has cost something, it is included, to the cent.
+ */
 export const tyreCost = (tyre: Cost) => (Number(tyre.laborCost) ? tyreTotal(tyre) : textOrDash(tyre.price))
 
-/** A new tyre with its fitting, to the cent, and all of them together. */
+/** The cost of a new tyre with its fitting, and below it of all tyres, to the cent. */
 export const tyreTotal = ({ price, laborCost }: Cost) => toMoney(sum(price, laborCost))
 export const tyresTotal = (tyres: Cost[]) => sum(...tyres.map(tyreTotal))
 
-/** Another shop has other parts: the name goes, and with a part of the own stock all that it brought along. */
+/** The tyre without its part, for another kind of shop. A part from stock also takes its number and price with it. */
 export const withoutPart = <Tyre extends Pick<TyreChangeItem, 'partsStockId'>>(tyre: Tyre): Tyre => ({
   ...tyre,
   partsName: '',
@@ -155,7 +157,7 @@ export const withoutPart = <Tyre extends Pick<TyreChangeItem, 'partsStockId'>>(t
 
 type Registered = Pick<TyreChangeItem, 'axisPositionName' | 'partsName' | 'newAxisCode' | 'price'>
 
-/** What the first new tyre lacks, if any does. A price of 0 is one: parts from stock cost nothing. */
+/** The fault in the first incomplete new tyre. A price of 0 is allowed, as parts from stock cost nothing. */
 export function newTyreFault(tyres: (Registered & { photos: unknown[] })[]) {
   for (const { axisPositionName = '', partsName, newAxisCode, price, photos } of tyres) {
     if (!partsName?.trim()) return `请输入${axisPositionName}的配件名称`
@@ -165,7 +167,7 @@ export function newTyreFault(tyres: (Registered & { photos: unknown[] })[]) {
   }
 }
 
-/** What a list asks for that shows all changes. */
+/** Empty filters, which show all changes. */
 export const anyTyreChange: TyreChangeQuery = {
   status: '',
   auditStatus: '',
@@ -180,6 +182,6 @@ export const anyTyreChange: TyreChangeQuery = {
   driverName: '',
 }
 
-/** Whether a change in a list may be the one that was sent: for the same vehicle, with as many tyres. */
+/** Whether a change in a list can be the one that this form has sent: for the same vehicle, with as many tyres. */
 export const isChangeOf = ({ vehicleCode, axisPositionName }: TyreChangeRow, sent: TyreChangeForm) =>
   vehicleCode === sent.vehicleCode && axisPositionName?.split(',').length === sent.changeItems.length

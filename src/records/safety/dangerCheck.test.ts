@@ -5,7 +5,7 @@ const users = {
   inspected: { userId: '4' },
   editor: { userId: '3', permCodes: ['F11050303', 'F11050304'] },
   acceptor: { userId: '14', permCodes: ['F11050308'] },
-  /** Is inspected, and may accept what others have done. */
+  /** This person was inspected, and has the right to accept removed hazards. */
   both: { userId: '4', permCodes: ['F11050308'] },
 }
 const failed = [{ id: '1', isEligible: '0' }]
@@ -29,10 +29,10 @@ test.each<[Partial<DangerCheck>, { [U in keyof typeof users]?: string[] }]>([
     { status: 6, items: failed },
     { inspected: ['整改登记'], both: ['整改登记'] },
   ],
-  // nothing is wrong there; a list doesn't tell that
+  // nothing is wrong: lists don't tell that
   [{ status: 3, items: [{ id: '1', isEligible: 1 }] }, {}],
   [{ status: '4' }, { acceptor: ['验收登记'], both: ['验收登记'] }],
-  // nobody was named
+  // the inspected person is missing
   [{ status: 1, checkedUserId: undefined }, { editor: ['删除', '编辑'] }],
 ])('a check %o offers each user their own step', (check, steps) => {
   for (const [name, user] of Object.entries(users)) {

@@ -2,7 +2,7 @@ import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
 
-/** One project of a hazard check. What fails is a hazard: somebody removes it, and somebody else accepts that. */
+/** A project of a hazard check. A failed project is a hazard: one person removes it, and another one accepts that. */
 export interface DangerCheckItem {
   id: string
   name?: string
@@ -11,18 +11,18 @@ export interface DangerCheckItem {
   question?: string
   /** The addresses of the photos, joined by commas. */
   pirtureUrls?: string
-  /** Who is to remove it, named when the check is confirmed, and what was done. */
+  /** The person who removes the hazard, named when the check is confirmed, and what they have done. */
   amendUserId?: string
   amendUserName?: string
   answer?: string
-  /** 1 通过, 0 不通过, with who accepted it, and when. */
+  /** 1 通过, 0 不通过; below it, who has accepted it, and when. */
   acceptResult?: Value
   checkUserId?: string
   checkUserName?: string
   checkTime?: string
 }
 
-/** What a checker has found with a person of the company and their vehicle. */
+/** A hazard check of a person of the company and their vehicle. */
 export interface DangerCheck {
   id: string
   code?: string
@@ -42,11 +42,11 @@ export interface DangerCheck {
   driverUserId?: string
   driverName?: string
   remark?: string
-  /** A list leaves them out. */
+  /** Missing in lists. */
   items?: DangerCheckItem[]
 }
 
-/** What the form of a check sends. */
+/** A check, as its form sends it. */
 export interface DangerCheckForm {
   id?: string
   category: string
@@ -62,7 +62,7 @@ export interface DangerCheckForm {
   items: Required<Pick<DangerCheckItem, 'name' | 'isEligible' | 'question' | 'pirtureUrls'>>[]
 }
 
-/** Which checks a list shows. */
+/** The filters of a list of checks. */
 export interface DangerCheckQuery {
   key: string
   category: string
@@ -97,8 +97,8 @@ export const hazardsOf = ({ items }: Pick<DangerCheck, 'items'>) => (items ?? []
 export type DangerAction = '删除' | '编辑' | '签字确认' | '整改登记' | '验收登记'
 
 /**
- * What a check offers this user, in the order of the detail: each step to the one who answers for it. The inspected
- * person signs it and removes the hazards, and needs no right for that; with the right to, others accept it.
+ * The actions of a check for this user, in the order of the detail. The inspected person signs it and removes the
+ * hazards, which needs no right. Accepting that needs a right, and is done by another person.
  */
 export function dangerActions(
   check: DangerCheck,

@@ -2,14 +2,14 @@ import dayjs from 'dayjs'
 import type { Value } from '@/records/record'
 import { same } from '@/utils/codes'
 
-/** One thing that is looked at. */
+/** A thing to look at in a check. */
 export interface CheckItem {
   name?: string
   /** 1 合格, 0 不合格. */
   isEligible?: Value
 }
 
-/** The check of an own vehicle before it drives, one for each day. */
+/** The daily check of an own vehicle, before it drives. */
 export interface DayCheck {
   id: string
   checkDay?: string
@@ -23,12 +23,12 @@ export interface DayCheck {
   signUrl?: string
 }
 
-/** Whose check is made, as the calendar and the waybills hand it over. */
+/** The driver and vehicle for a new check, which calendars and waybills hand over. */
 export type CheckedVehicle = Partial<Pick<DayCheck, 'driverName' | 'driverUserId' | 'vehicleCode' | 'vehicleId'>>
 
 export type DayCheckForm = Required<Omit<DayCheck, 'id'>>
 
-/** What a calendar shows of a day. */
+/** The mark of a day in the calendar. */
 export interface DayMark {
   checkDay?: string
   /** 1 已检查, 2 过期未检查, 3 当天未检查. */
@@ -44,7 +44,7 @@ export const dayStates: Record<string, { word: string; color: string }> = {
 
 export const isFine = ({ isEligible }: CheckItem) => same(isEligible, 1)
 
-/** The days that a calendar shows of a month, whole weeks from Monday on: 0 for those of other months. */
+/** The days of a month in a calendar, in whole weeks from Monday. Days of other months are 0. */
 export function daysOf(month: string) {
   const first = dayjs(`${month}-01`)
   const before = (first.day() + 6) % 7

@@ -28,11 +28,11 @@ test.each([
   [90_000, 0, '25:00:00'],
   [-3, 0, '00:00:00'],
   [undefined, 50, '--:--:--'],
-])('%s seconds, set %s seconds ago, read %s', (left, ago, text) => {
+])('a clock set to %s seconds, %s seconds ago, shows %s', (left, ago, text) => {
   expect(clockText(secondsLeft({ left, since: now - ago * 1000 }, now))).toBe(text)
 })
 
-test('a clock that was set to part of a second ends with a whole one', () => {
+test('a clock that was set to a fraction of a second still ends at 0', () => {
   const at = (seconds: number) => secondsLeft({ left: 89.7, since: now }, now + seconds * 1000)
   expect([at(89.9) > 0, at(90)]).toEqual([true, 0])
 })
@@ -43,7 +43,7 @@ test.each([
   [3, 'aa', ''],
   [2, 'cab', 'abc'],
   ['2', 'abca', 'bc'],
-])('of a question of kind %s, the taps %s leave "%s"', (type, taps, left) => {
+])('in a question of type %s, the taps %s leave the answers "%s"', (type, taps, left) => {
   const question = { id: '7', type, solutions: [...'abc'].map(id => ({ id })) }
   for (const tap of taps)
     chooseSolution(

@@ -4,13 +4,13 @@ import { zeroFill } from '@/utils/format'
 
 type Value = number | string
 
-/** One of the answers that a question offers. */
+/** An answer that a question offers. */
 export interface ExamSolution {
   id: string
   solution?: string
-  /** The examinee has chosen it, on this phone. */
+  /** The user has chosen it, on this phone. */
   ownChoice?: boolean
-  /** In a paper that was handed in: 1 chosen, and 1 right. */
+  /** For submitted papers: 1 if it was chosen, and below it 1 if it is right. */
   isChoose?: Value
   isCorrect?: Value
 }
@@ -18,37 +18,37 @@ export interface ExamSolution {
 export interface ExamQuestion {
   id: string
   content?: string
-  /** 1 one answer, 2 several, 3 true or false. */
+  /** 1 one right answer, 2 several, 3 true or false. */
   type?: Value
   score?: Value
   solutions?: ExamSolution[]
-  /** In a paper that was handed in: 1 answered right. */
+  /** For submitted papers: 1 if the question was answered right. */
   isCorrect?: Value
 }
 
-/** An examination that the user can sit. */
+/** An examination that the user can take. */
 export interface ExamPaper {
   id: string
   title?: string
-  /** Between these two, to the second, it can be sat. */
+  /** The time between which it can be taken, to the second. */
   startTime?: string
   endTime?: string
-  /** In minutes. */
+  /** The duration in minutes. */
   duration?: Value
   /** 2 not open yet, 3 open. */
   status?: Value
   questions?: ExamQuestion[]
 }
 
-/** A paper that was handed in. */
+/** A submitted paper. */
 export interface ExamRecord {
   id: string
   title?: string
-  /** When it was handed in. */
+  /** The time at which it was submitted. */
   endTime?: string
-  /** In seconds. */
+  /** The duration in seconds. */
   duration?: Value
-  /** How many questions there were, and how many were answered right. */
+  /** The number of questions, and the number of right answers. */
   questionNumber?: Value
   number?: Value
   questionScore?: Value
@@ -58,19 +58,19 @@ export interface ExamRecord {
   questions?: ExamQuestion[]
 }
 
-/** What goes out of a paper: each question, with what was chosen of its answers. */
+/** The answers of a paper, as they are sent: each question with its chosen answers. */
 export interface ExamAnswers {
   paperId: string
   questions: { questionId: string; solutionIds: string[] }[]
 }
 
-/** A paper that somebody has begun, with what they have chosen. */
+/** A paper that the user has begun, with the answers chosen so far. */
 export interface Sitting {
   userId: string
   paperId: string
   title?: string
   questions: ExamQuestion[]
-  /** How many seconds were left at a moment; missing where nothing limits the time. */
+  /** The seconds that were left at the moment `since`. Missing if there is no limit. */
   left?: number
   since: number
 }
@@ -81,13 +81,13 @@ export const examStates: Record<string, { word: string; color: string }> = {
 }
 export const questionKinds: Record<string, string> = { 1: '单选题', 2: '多选题', 3: '判断题' }
 
-/** How a question was answered. */
+/** The word and the colour for a right and a wrong answer. */
 export const answerMarks: Record<string, { word: string; color: string }> = {
   0: { word: '答错', color: '#e5484d' },
   1: { word: '答对', color: '#00b386' },
 }
 
-/** Chooses an answer, or takes it back. Only a question for several keeps the others. */
+/** Chooses an answer, or takes it back. Other chosen answers stay only if the question has several right ones. */
 export function chooseSolution({ type, solutions = [] }: ExamQuestion, chosen: ExamSolution) {
   chosen.ownChoice = !chosen.ownChoice
   if (!chosen.ownChoice || same(type, 2)) return
@@ -102,7 +102,7 @@ export const answersOf = ({ paperId, questions }: Pick<Sitting, 'paperId' | 'que
   })),
 })
 
-/** How many seconds a paper leaves whoever has begun it at a moment, or begins it now. */
+/** The seconds that are left for a paper that was begun at `startTime`, or that begins now. */
 export function timeLeft({ duration, endTime }: ExamPaper, startTime: string | undefined, now: number) {
   const until = (moment: number) => (moment - now) / 1000
   const begun = startTime ? dayjs(startTime).valueOf() : now
@@ -113,11 +113,11 @@ export function timeLeft({ duration, endTime }: ExamPaper, startTime: string | u
   return limits.length ? Math.min(...limits) : undefined
 }
 
-/** The clock goes in whole seconds from where it was set. */
+/** The seconds that a clock shows now, in whole numbers. */
 export const secondsLeft = ({ left = Infinity, since }: Pick<Sitting, 'left' | 'since'>, now: number) =>
   Math.max(left - Math.floor((now - since) / 1000), 0)
 
-/** Hours, minutes and seconds; days count as hours. */
+/** A time as hours, minutes and seconds. Days are counted in hours. */
 export function clockText(seconds: number) {
   if (seconds === Infinity) return '--:--:--'
   return [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(part => zeroFill(Math.floor(part), 2)).join(':')

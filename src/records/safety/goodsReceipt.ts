@@ -1,14 +1,14 @@
 import type { Value } from '@/records/record'
 
-/** Protective goods that somebody has received, and signed for. */
+/** Protective goods that a person has received and signed for. */
 export interface GoodsReceive {
   id: string
   goodsId?: string
   goodsName?: string
   receiveDate?: string
-  /** Pieces. */
+  /** The number of pieces. */
   receiveNumber?: Value
-  /** Who has received them, by user id. */
+  /** The user id of the person who has received them. */
   receiver?: string
   receiveName?: string
   remark?: string

@@ -3,7 +3,7 @@ import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
 
-/** One alarm of a vehicle's GPS monitoring. Speeds and the duration are free texts. */
+/** An alarm from the GPS monitoring of a vehicle. Speeds and durations are free texts. */
 export interface GpsMonitor {
   id: string
   vehicleId?: string
@@ -19,11 +19,11 @@ export interface GpsMonitor {
   alarmEndTime?: string
   keepTime?: Value
   alarmAddress?: string
-  /** The addresses of the pictures, joined by commas. */
+  /** The addresses of the photos, joined by commas. */
   fileUrls?: string
   /** 1 待处理, 2 已处理. */
   status?: Value
-  /** What has been done about it, and by whom. */
+  /** The handling of the alarm: when, by whom, and what was done. */
   dealTime?: string
   dealWay?: Value
   dealWayName?: string
@@ -31,7 +31,7 @@ export interface GpsMonitor {
   remark?: string
 }
 
-/** An alarm as the form begins a new one. */
+/** The form of a new alarm. */
 export const newAlarm = {
   vehicleId: '',
   vehicleCode: '',
@@ -45,23 +45,23 @@ export const newAlarm = {
   keepTime: '',
   alarmAddress: '',
 }
-/** What the form sends. A new alarm has an empty id. */
+/** An alarm, as the form sends it. The id of a new alarm is empty. */
 export type AlarmForm = typeof newAlarm & { id: string; fileUrls: string }
 
-/** A stored alarm as the form shows it. */
+/** The form of a stored alarm. */
 export const alarmFields = (alarm: GpsMonitor) =>
   Object.fromEntries(
     Object.keys(newAlarm).map(field => [field, String(alarm[field as keyof GpsMonitor] ?? '')]),
   ) as typeof newAlarm
 
-/** Whether an alarm in a list is the one that was sent. */
+/** Whether an alarm in a list is the one that this form has sent. */
 export const isAlarmOf = (alarm: GpsMonitor, sent: AlarmForm) =>
   same(alarm.vehicleId, sent.vehicleId) &&
   same(alarm.alarmType, sent.alarmType) &&
   !!alarm.alarmStartTime &&
   dayjs(alarm.alarmStartTime).isSame(sent.alarmStartTime)
 
-/** What is told of an alarm that has been dealt with. */
+/** The handling of an alarm, as its form sends it. */
 export interface AlarmHandling {
   id: string
   dealTime: string
@@ -77,7 +77,7 @@ export const alarmStates: Record<string, { word: string; color: string }> = {
 
 export type AlarmAction = '删除' | '编辑' | '处理'
 
-/** What an alarm offers this user, in the order of the detail. */
+/** The actions of an alarm for this user, in the order of the detail. */
 export function alarmActions({ status }: GpsMonitor, user: Pick<User, 'permCodes'> | undefined): AlarmAction[] {
   const holds = (code: string) => user?.permCodes?.includes(code) ?? false
   const waits = same(status, 1)

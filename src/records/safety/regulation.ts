@@ -1,8 +1,8 @@
-/** A regulation, or a folder of them. */
+/** A regulation, or a folder with regulations. */
 export interface RegulationNode {
   id: string
   name: string
   children?: RegulationNode[]
-  /** Whether the folder starts open. */
+  /** Whether the folder is open at first. */
   isExpand?: boolean
 }

@@ -1,7 +1,7 @@
 import { storage } from '@/phone/storage'
 import { same } from '@/utils/codes'
 
-/** Every filter may be empty. */
+/** The filters of a list. All of them can be empty. */
 export interface RewardQuery {
   /** 1 rewards, 2 punishments. */
   type: string
@@ -13,31 +13,31 @@ export interface RewardQuery {
 
 type Value = number | string
 
-/** What a company has given or taken from one of its people for a deed. */
+/** A reward or punishment that a company gives to a person for something they did. */
 export interface RewardPunishment {
   id: string
   code?: string
-  /** 1 waits for the signature of whom it concerns, 2 signed. */
+  /** 1 waits for the person's signature, 2 signed. */
   status: Value
-  /** 1 a reward; anything else a punishment. */
+  /** 1 a reward, anything else a punishment. */
   type?: Value
   userId?: string
   name?: string
   deptName?: string
-  /** In yuan. */
+  /** The amount in yuan. */
   price?: Value
   reason?: string
-  /** What it goes back to: 1 a violation, 2 an accident. */
+  /** The kind of its cause: 1 a violation, 2 an accident. */
   reasonType?: Value
-  /** The number of that record. */
+  /** The number of the record about the cause. */
   orderNo?: string
-  /** 1 of the company; anything else of the department. */
+  /** 1 given by the company, anything else by the department. */
   grade?: Value
   rpDate?: string
-  /** How it is carried out, in words. */
+  /** The way in which it is carried out, in words. */
   method?: string
   surePerson?: string
-  /** Addresses, joined by commas. */
+  /** The addresses of the photos, joined by commas. */
   fileUrl?: string
   signUrl?: string
   comfirmTime?: string
@@ -54,6 +54,6 @@ export const rewardKind = ({ type }: RewardPunishment) => (same(type, 1) ? '奖�
 export const rewardGrade = ({ grade }: RewardPunishment) => (same(grade, 1) ? '公司级' : '部门级')
 export const rewardReasons: Record<string, string> = { 1: '违章', 2: '事故' }
 
-/** Only whom it concerns signs it, and only once. */
+/** Whether the user still has to sign it. Only the person whom it concerns can do that. */
 export const awaitsMySignature = ({ status, userId }: RewardPunishment) =>
   same(status, 1) && same(userId, storage.get('userId'))

@@ -1,16 +1,16 @@
 import type { Value } from '@/records/record'
 
-/** What a company issues on safety as an official document. */
+/** An official document of a company about safety. */
 export interface SafetyNotification {
   id: string
   title?: string
   issueTime?: string
-  /** Its kind, in words. */
+  /** The kind in words. */
   kindName?: string
   issuingUnit?: string
-  /** The document's number. */
+  /** The number of the document. */
   code?: string
-  /** Whom it is for, and who gets a copy. */
+  /** The units that it is addressed to, and those that get a copy. */
   mainDeliveryUnit?: string
   copyDeliveryUnit?: string
   /** HTML. */
@@ -18,22 +18,22 @@ export interface SafetyNotification {
   writtenDate?: string
   subjectTerm?: string
   printUnit?: string
-  /** Addresses, joined by commas. */
+  /** The addresses of the files, joined by commas. */
   fileUrls?: string
 }
 
-/** A news item on safety. */
+/** A news item about safety. */
 export interface SafetyDynamic {
   id: string
   title?: string
   issueTime?: string
   /** Plain text. */
   content?: string
-  /** 1 while the user hasn't read it. */
+  /** 1 until the user has read it. */
   status?: Value
 }
 
-/** A regulation with its texts, the one in force first. */
+/** A regulation with its versions. The valid one comes first. */
 export interface Regulation {
   name?: string
   updateName?: string
@@ -44,13 +44,13 @@ export interface Regulation {
   }[]
 }
 
-/** Who is on duty for emergencies, week by week. */
+/** The people on duty for emergencies, week by week. */
 export interface DutyRoster {
   startDate?: string
   endDate?: string
   items?: {
     id: string
-    /** 1 Monday to 7 Sunday. */
+    /** From 1, Monday, to 7, Sunday. */
     weekDay?: Value
     userName?: string
     mobile?: string

@@ -1,16 +1,16 @@
 import type { Value } from '@/records/record'
 
-/** A document that a user confirms with a signature, on a page of the back-end. */
+/** A document that the user signs on a page of the back-end. */
 export interface SignDocument {
-  /** The document. */
+  /** The id of the document. */
   busId: string
-  /** 0 to be signed, 1 signed. */
+  /** 0 waits for the signature, 1 signed. */
   status: Value
-  /** Its kind, as the page knows it. */
+  /** The kind of the document, as a code for that page. */
   type: Value
   title?: string
   createTime?: string
   signUrl?: string
-  /** The signed document, a PDF. */
+  /** The address of the signed document, a PDF file. */
   fileUrl?: string
 }

@@ -1,17 +1,17 @@
 import { allImgUrl } from '@/utils/images'
 
-/** One thing that a video shows of a vehicle, before it may fetch goods. */
+/** A point of the vehicle's filing, for which a video is recorded. */
 export interface FilingVideoItem {
   id: number
   title: string
-  /** What must be seen. */
+  /** The things that the video must show. */
   points: string[]
   /** 1 合格, anything else 不合格. */
   status: number
-  /** Why it failed. */
+  /** The reason for a refusal. */
   des: string
   videoUrl: string
-  /** The video has come since the last review. */
+  /** The video was recorded after the last review. */
   isNew: boolean
 }
 
@@ -42,11 +42,11 @@ const checks: { title: string; points: string }[] = [
   },
 ]
 
-/** What each item should look like, and its name. */
+/** The name of an item, and the address of its example video. */
 export const exampleOf = (index: number) => ({ title: checks[index]?.title, url: allImgUrl[382 + index] })
 
 const verdicts = [1, 2, 3, 1, 1]
-/** The items of a filing: with the example videos, or still to be recorded. */
+/** The items of a filing: with the example videos, or still without. */
 export const filingItems = (recorded = false): FilingVideoItem[] =>
   checks.map(({ title, points }, i) => ({
     id: i + 1,
@@ -64,7 +64,7 @@ export const filingStates: Record<string, { word: string; color: string }> = {
   3: { word: '已驳回', color: '#ee3f3f' },
 }
 
-/** No service takes filings yet: the screens show how one would look. */
+/** The example that the screens show, as there is no service for filings yet. */
 export const sample = {
   vehicle: '渝A5J861 张建国 13800000004',
   site: '江北沥青销售公司 寸滩油库',

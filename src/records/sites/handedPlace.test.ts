@@ -14,7 +14,7 @@ const place = {
   districtName: '武侯区',
 }
 
-test('a place goes to both sides of a form; a contact of the address book only where there is none', () => {
+test('a place fills both sides of a form, and its contact only a side without one', () => {
   const form: PlaceForm = { senderContact: '陈志远', senderAddressName: '码头', consigneeContact: '' }
   fillPlace(form, place)
   expect(form).toMatchObject({

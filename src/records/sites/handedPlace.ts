@@ -3,7 +3,7 @@ import type { MapPoint } from './place'
 /** A place that was chosen for a form. */
 export interface HandedPlace extends Omit<MapPoint, 'streetName'> {
   name: string
-  /** Whom to call there: only entries of the address book have them. */
+  /** The contact, which only entries of the address book have. */
   contact?: string
   contactPhone?: string
 }
@@ -14,10 +14,10 @@ type Field =
   | `${'Longitude' | 'Latitude' | 'StreetName' | 'AddressName' | 'Contact' | 'ContactPhone'}`
   | `${'Province' | 'City' | 'District'}${'' | 'Name'}`
 
-/** A form that keeps a place as that of the sender and of the consignee. */
+/** A form that has the same fields for the sender's and the consignee's place. */
 export type PlaceForm = Partial<Record<`${Side}${Field}` | 'fullAddress' | 'name', string>>
 
-/** Puts a place into a form. Whoever is named there already as the contact stays. */
+/** Puts a place into a form. A contact that the form already has stays. */
 export function fillPlace(form: PlaceForm, place: HandedPlace) {
   form.fullAddress = place.address
   form.name = place.name

@@ -8,6 +8,6 @@ test.each([
   [{ province: '99', city: '990100' }, '铁佛路20号'],
   [{}, '铁佛路20号'],
   [{ province: '510000', city: '510100', streetName: '四川省成都市铁佛路20号' }, '四川省成都市铁佛路20号'],
-])('an address names its region by the codes, and once: %o', async (place, address) => {
+])('an address has the names of its region once, found by the codes %o', async (place, address) => {
   expect(await addressLine({ streetName: '铁佛路20号', ...place } as Home)).toBe(address)
 })

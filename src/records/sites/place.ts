@@ -1,6 +1,6 @@
 import { type Area, areaOf, isHeading } from '@/utils/regions'
 
-/** Where somebody lives. */
+/** The home of a person or company. */
 export interface Home {
   province?: string
   city?: string
@@ -8,7 +8,7 @@ export interface Home {
   streetName?: string
 }
 
-/** A point that was chosen on the map, as sites and the address book keep it. */
+/** A point that was chosen on the map, in records of sites and of the address book. */
 export interface MapPoint extends Area {
   /** The whole address as one text. */
   address: string
@@ -31,13 +31,13 @@ export const noPoint: MapPoint = {
   districtName: '',
 }
 
-/** A region as lists show it: province and city, or the district where the city is only a heading. */
+/** A region in lists: province and city, or province and district where the city is only a heading. */
 export function shortPlace(province?: string, city?: string, district?: string) {
   if (!province || !city) return ''
   return `${province} ${isHeading(city) ? (district ?? '') : city}`.trim()
 }
 
-/** The whole region as one text; a city that is only a heading, or stands for its district, isn't named for it. */
+/** The whole region as one text. A city is left out if it is only a heading or its own district. */
 export const longPlace = (province = '', city = '', district = '') =>
   province + (isHeading(city) || city === district ? '' : city) + district
 
@@ -45,11 +45,11 @@ export const longPlace = (province = '', city = '', district = '') =>
 export const wholePlace = (province = '', city = '', district = '', street = '') =>
   (province && street.startsWith(province) ? '' : shortPlace(province, city, district)) + street
 
-/** The same with the whole region. */
+/** The whole region and the street as one text. */
 export const longAddress = (province = '', city = '', district = '', street = '') =>
   (province && street.startsWith(province) ? '' : longPlace(province, city, district)) + street
 
-/** Where a record is, as one text. The codes tell its region: many records were stored with codes for its names. */
+/** The address of a record as one text. The codes tell its region, as many records hold codes in place of the names. */
 export async function addressLine({ province, city, district, streetName }: Home) {
   const { provinceName, cityName, districtName } = await areaOf(district || city || province)
   return longAddress(provinceName, cityName, districtName, streetName)

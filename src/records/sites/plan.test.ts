@@ -12,7 +12,7 @@ const plan = (more: Partial<Plan>) =>
 test.each<[Partial<Plan>, filer: string, other: string]>([
   [{}, '修改 删除', ''],
   [{ unitStatus: '1' }, '计划确认 修改 删除', '计划确认'],
-  // nobody agrees to what hasn't been sent to be signed
+  // a plan that wasn't launched for signing can't be confirmed
   [{ isEqblaunch: false, unitStatus: 1 }, '发起签署 修改 删除', '发起签署'],
   [{ isEqblaunch: undefined, planUserType: '3' }, '修改 删除', ''],
   [{ status: 3 }, '删除', ''],
@@ -47,9 +47,12 @@ test.each([
   [[full, full], '2', false, false],
   [[full, full], 3, '提交的车辆数与需求数不一致', false],
   [[full, { ...full, driverID: '' }, full], 2, '请选择司机', '请选择司机'],
-  // the count ends at the first vehicle that lacks something
+  // counting ends at the first incomplete vehicle
   [[{ ...full, vehicleID: undefined }, full], 2, '提交的车辆数与需求数不一致', '请选择车辆'],
-])('vehicles %o for %s planned: %s, and in a changed plan %s', (vehicles, planned, fault, faultOfChange) => {
-  expect(noticeFault(vehicles, planned, false)).toBe(fault)
-  expect(noticeFault(vehicles, planned, true)).toBe(faultOfChange)
-})
+])(
+  'the vehicles %o for %s planned ones have the fault: %s, and in a changed plan: %s',
+  (vehicles, planned, fault, faultOfChange) => {
+    expect(noticeFault(vehicles, planned, false)).toBe(fault)
+    expect(noticeFault(vehicles, planned, true)).toBe(faultOfChange)
+  },
+)

@@ -2,7 +2,7 @@ import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { countOf, same } from '@/utils/codes'
 
-/** What pick-up plans can be narrowed to; empty text for all. */
+/** The filters of the pick-up plans; empty text for all. */
 export interface PlanFilter {
   status: string
   /** 1 出库, 2 入库. */
@@ -19,13 +19,13 @@ export interface PlanFilter {
   planEndTime: string
 }
 
-/** Plans that wait for the user's company, and those on their way to others. */
+/** The numbers of plans that wait for the user's company, and of those that wait for others. */
 export interface PlanCounts {
   waitNums?: number | string
   pendingNums?: number | string
 }
 
-/** A plan's vehicle as the notice of a plan sends it. */
+/** A vehicle in the notice of a plan. */
 export interface NoticeVehicle {
   driverId?: string
   vehicleId?: string
@@ -42,18 +42,18 @@ export interface NoticePlan {
   pickupGoodsNumber: string
   pickupGoodsTime: string
   pickupGoodsVehicleNumber: string
-  /** None, where there are none: an empty list would be a field of its own. */
+  /** Left out if there are none, as an empty list would be sent as an empty field. */
   vehicles?: NoticeVehicle[]
 }
 
-/** A vehicle of a pick-up plan, as the form holds and sends it. */
+/** A vehicle in the form of a plan. */
 export interface PlannedVehicle {
-  /** Of a vehicle that the batch screen has added: the filed vehicle. */
+  /** The id of the filed vehicle, if the screen for several vehicles has added it. */
   id?: string
   vehicleCode: string
   trailerCode: string
   vehicleId: string
-  /** The end of its annual inspection. */
+  /** The end of the annual inspection. */
   checkIndate: string
   driverIdcard: string
   driverId: string
@@ -62,18 +62,18 @@ export interface PlannedVehicle {
   stowage: string
 }
 
-/** A pick-up plan as its form sends it. */
+/** A pick-up plan, as its form sends it. */
 export interface PlanForm {
   /** 1 出库, 2 入库. */
   category: 1 | 2
-  /** Out of a warehouse: 1 提货, 2 发货; into one: 3 收货, 4 存货. */
+  /** 1 提货 and 2 发货 leave a warehouse, 3 收货 and 4 存货 go into one. */
   type: 1 | 2 | 3 | 4
   addressId: string
   addressName: string
   goodsId: string
   goodsNumber: string
   vehicleNumber: string
-  /** A partner without a company on the platform has none. */
+  /** `null` for a partner that isn't on the platform. */
   pickupCompanyId: string | null
   pickupCompanyName: string
   consignorCompanyId: string | null
@@ -85,7 +85,7 @@ export interface PlanForm {
   addressEntranceId: string
   addressEntranceName: string
   vehicles: PlannedVehicle[]
-  /** Only of a plan that is changed. */
+  /** Missing for a new plan. */
   id?: string
 }
 
@@ -99,7 +99,7 @@ export interface PlanRow {
   pickupCompanyName?: string
   goodsName?: string
   addressName?: string
-  /** Tonnes and vehicles: planned, and weighed so far. */
+  /** The planned tonnes, the weighed tonnes, and the same for the vehicles. */
   goodsNumber?: Value
   finishGoodsNumber?: Value
   vehicleNumber?: Value
@@ -115,10 +115,10 @@ export const planStates: Record<string, { word: string; color: string }> = {
   4: { word: '已完成', color: '#f5a46e' },
 }
 
-/** Whether the goods leave the warehouse: plans word nearly everything by it. */
+/** Whether the goods leave the warehouse. Most words about a plan depend on this. */
 export const isOutbound = ({ category }: Pick<PlanRow, 'category'>) => same(category, 1)
 
-/** A vehicle of a plan as its detail tells it, with what the site has weighed. */
+/** A vehicle in the detail of a plan, with the weights from the site. */
 export interface PlanVehicle {
   id: string
   vehicleCode?: string
@@ -128,13 +128,13 @@ export interface PlanVehicle {
   driverId?: string
   driverIdcard?: string
   driverName?: string
-  /** The driver's number, under both names. */
+  /** The mobile number of the driver. Either field can hold it. */
   driverPhone?: string
   phone?: string
   stowageNum?: Value
-  /** How many trips it stands for. */
+  /** The number of trips that the vehicle makes. */
   number?: Value
-  /** 0 待过磅, 1 过磅中, 2 已过磅, 3 weighed, with its weights. */
+  /** 0 待过磅, 1 过磅中, 2 已过磅, 3 loaded, with its weights. */
   status?: Value
   tare?: Value
   rough?: Value
@@ -149,25 +149,25 @@ export interface PlanVehicle {
   driverBlacklist?: unknown
 }
 
-/** What has become of a plan's vehicle at the weighbridge. One that is loaded shows its weights instead. */
+/** The word and the colour for a vehicle at the weighbridge. A loaded vehicle shows its weights instead. */
 export const planVehicleStates: Record<string, { word: string; color: string }> = {
   0: { word: '待过磅', color: '#f5b00c' },
   1: { word: '过磅中', color: '#06c4d1' },
   2: { word: '已过磅', color: '#3481ed' },
 }
 
-/** A vehicle of a plan as the notice of that plan takes it. */
+/** A vehicle of a plan, to choose for its notice. */
 export interface PlanVehicleRow {
   id: string
   vehicleCode?: string
   vehicleID?: string
   driverID?: string
   teamId?: string
-  /** How many trips it stands for. */
+  /** The number of trips that the vehicle makes. */
   num?: Value
 }
 
-/** What is wrong with the vehicles of a notice. Those of a plan that is changed may be more or fewer than it says. */
+/** The fault in the vehicles of a notice. Their number must match the plan, unless the plan is changed. */
 export function noticeFault(vehicles: PlanVehicleRow[], planned: Value | undefined, isChange: boolean) {
   if (!vehicles.length) return '请选择通知对象'
   const odd = vehicles.findIndex(({ vehicleID, driverID }) => !vehicleID || !driverID)
@@ -193,10 +193,10 @@ export interface PlanDocument {
   eqbSignLinkUrl?: string
 }
 
-/** A pick-up plan with all that is known of it. */
+/** A pick-up plan with the whole record. */
 export interface Plan extends PlanRow {
   type?: Value
-  /** The company that filed it, and the order that it was made from. */
+  /** The company that has filed it, and the order from which it was made. */
   companyId?: string
   orderId?: string
   consignorName?: string
@@ -212,11 +212,11 @@ export interface Plan extends PlanRow {
   address?: string
   contactWay?: string
   remark?: string
-  /** 1: changes are there to be looked at. */
+  /** 1 if the plan has changes to look at. */
   change?: Value
-  /** 1: it is the turn of the user's company. */
+  /** 1 if it is the turn of the user's company. */
   unitStatus?: Value
-  /** The part of the user's company; 3 the last unit, whose word ends the round. */
+  /** The role of the user's company. 3 is the last company that has to agree. */
   planUserType?: Value
   isEqblaunch?: boolean
   eqbSignLinkUrl?: string
@@ -227,12 +227,12 @@ export interface Plan extends PlanRow {
 
 type Viewer = Pick<User, 'companyId' | 'permCodes'>
 
-/** Whether the user's company decides on a plan alone: it has filed it, and no order changes it. */
+/** Whether the user's company can change the plan by itself: it has filed the plan, and there is no order. */
 export const isOwnPlan = ({ companyId, orderId }: Plan, user?: Viewer) => !orderId && same(companyId, user?.companyId)
 
 export type PlanAction = '计划确认' | '发起签署' | '修改' | '删除'
 
-/** The steps that a plan offers this user. */
+/** The actions of a plan for this user. */
 export function planActions(plan: Plan, user?: Viewer): PlanAction[] {
   const holds = (code: string) => user?.permCodes?.includes(code) ?? false
   const is = (...states: number[]) => states.some(state => same(state, plan.status))
@@ -247,7 +247,7 @@ export function planActions(plan: Plan, user?: Viewer): PlanAction[] {
   return offered.filter(([, stands]) => stands).map(([action]) => action)
 }
 
-/** The steps of a plan. While it is the user's turn, one more takes the company that is to agree next. */
+/** The steps of a plan. While it is the user's turn, there is one more, to name the next company that has to agree. */
 export function planSteps(plan: Plan, nextUnit?: string): ProcessStep[] {
   const { flows = [], status, unitStatus, planUserType } = plan
   const open = same(unitStatus, 1) && !same(status, 3) && !same(status, 4) && !same(planUserType, 3)
@@ -271,13 +271,13 @@ export interface BackupVehicle {
   createTime?: string
 }
 
-/** Changes of a plan or an order that were made together. */
+/** Changes of a plan or an order that were made at the same time. */
 export interface ChangeGroup {
   createTime?: string
   content?: { createName?: string; before?: string; after?: string }[]
 }
 export interface Changes {
   bases?: ChangeGroup[]
-  /** Those of its vehicles. */
+  /** The changes of the vehicles. */
   vehciles?: ChangeGroup[]
 }

@@ -34,12 +34,12 @@ test.each<[Partial<PlanDraft> | Partial<typeof vehicle>, string | undefined]>([
   [{}, undefined],
   [{ host: { id: '', name: '' }, addressName: '' }, '请选择发货单位'],
   [{ ...ofType(3, own), partner: other }, '请选择收货仓库'],
-  // typed over, the site no longer counts
+  // the name was changed by hand, so the chosen site no longer counts
   [{ addressName: '江北沥青' }, '请选择发货仓库'],
   [{ entranceId: '12', planTime: '' }, '请选择船舶'],
   [{ entranceId: '', site: { ...filled.site!, type: 2 } }, undefined],
   [{ partner: { id: '', name: '' } }, '请选择收货单位'],
-  // not on the platform, but chosen
+  // a chosen company that isn't on the platform
   [{ partner: { id: null, name: '成都西沥青拌合站' } }, undefined],
   [{ planTime: '' }, '请选择计划出库时间'],
   [{ goodsId: '' }, '请选择货物'],
@@ -67,7 +67,7 @@ test.each([
   [2, 1, '1', '2'],
   [3, 2, '2', '1'],
   [4, 2, '1', '2'],
-] as const)('type %i is of category %i, with the sender %s and the consignee %s', (type, category, from, to) => {
+] as const)('a plan of type %i has the category %i, the sender %s and the consignee %s', (type, category, from, to) => {
   const plan = { ...filled, ...ofType(type, own) }
   const side = plan.host.id ? 'partner' : 'host'
   expect(planForm({ ...plan, [side]: other })).toMatchObject({
@@ -82,16 +82,16 @@ test.each([
   })
 })
 
-test('a plan that is left as it was goes back as it came', () => {
+test('a plan that the user leaves alone is sent back unchanged', () => {
   const { vehicles, ...sent } = planForm({ ...filled, partner: { id: null, name: '成都西沥青拌合站' } })
   const { driverMobile: driverPhone, stowage: _, ...planned } = vehicles[0]
   const plan = { ...sent, id: '7', status: 0, carrierInfo: { vehicles: [{ ...planned, id: '8', driverPhone }] } }
   expect(planForm(planDraft(plan as unknown as Plan, ships))).toEqual({ ...sent, vehicles })
-  // the type alone tells whose side is whose
+  // the type alone tells the two sides
   expect(planForm(planDraft({ ...plan, category: undefined } as unknown as Plan, ships))).toEqual({ ...sent, vehicles })
 })
 
-test('a load that is only a point is sent as none', () => {
+test('a load that is only a point is sent as an empty one', () => {
   expect(planForm({ ...filled, vehicles: [{ ...vehicle, stowage: '.' }] }).vehicles).toEqual([vehicle])
 })
 

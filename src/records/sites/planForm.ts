@@ -13,7 +13,7 @@ import {
 } from '@/utils/validate'
 import type { BackupVehicle, Plan, PlanForm, PlannedVehicle, PlanRow, PlanVehicle } from './plan'
 
-/** A company of a plan. One that isn't on the platform has no id: `null`; an empty one is still to be chosen. */
+/** A company of a plan. The id is `null` if it isn't on the platform, and empty while none is chosen. */
 interface Side {
   id: string | null
   name: string
@@ -23,12 +23,12 @@ interface Side {
 interface Site {
   id: string
   name: string
-  /** 1: a dock, where a ship has to be chosen. */
+  /** 1 for a dock, where a ship must be chosen. */
   type?: Value
   entrances?: Named[]
 }
 
-/** A pick-up plan while it is filled in. */
+/** A pick-up plan in its form. */
 export interface PlanDraft extends Pick<
   PlanForm,
   | 'type'
@@ -43,10 +43,10 @@ export interface PlanDraft extends Pick<
   | 'addressName'
 > {
   goodsName: string
-  /** Whose warehouse it is: who sends what goes out, or receives what comes in. And the other company. */
+  /** The company with the warehouse, and below it the other company. */
   host: Side
   partner: Side
-  /** The site that was chosen last. It counts while its name stands in the field. */
+  /** The site that was chosen last. It counts only while the field still holds its name. */
   site?: Site
   entranceId: string
 }
@@ -61,12 +61,14 @@ export const planTypes = [
 ] as const
 type PlanType = PlanForm['type']
 
-/** 1 out of a warehouse, 2 into one. */
+/** The category of a type: 1 the goods leave a warehouse, 2 they go into one. */
 export const categoryOf = (type: PlanType) => (type < 3 ? 1 : 2)
-/** Whether the goods are in the warehouse of the user's own company, or will be. */
+/** Whether the warehouse belongs to the user's company. */
 export const isHost = (type: PlanType) => type === 2 || type === 3
 
-/** What a type of plan fixes: the user's company takes its side, and all that hung on the other one is chosen anew. */
+/**
+ * The fields that change with the type of a plan. The user's company gets its side, and the other side is chosen anew.
+ */
 export const ofType = (type: PlanType, own: Side) => ({
   type,
   host: isHost(type) ? own : nobody,
@@ -115,7 +117,7 @@ const toPlanned = (vehicle: PlanVehicle): PlannedVehicle => ({
   stowage: text(vehicle.stowageNum),
 })
 
-/** A plan that is changed. Where it has an entrance, its site counts as a dock with these ships. */
+/** The form of a plan that is changed. A site with an entrance counts as a dock, and the entrances are its ships. */
 export function planDraft(plan: Plan, entrances: Named[] = []): PlanDraft {
   const pickup = { id: plan.pickupCompanyId || null, name: text(plan.pickupCompanyName) }
   const consignor = { id: plan.consignorCompanyId || null, name: text(plan.consignorCompanyName) }
@@ -141,7 +143,7 @@ export function planDraft(plan: Plan, entrances: Named[] = []): PlanDraft {
   }
 }
 
-/** What a filed vehicle puts into its row of the plan: its papers and its driver. */
+/** The fields that a filed vehicle fills in: its papers and its driver. */
 export const filedVehicle = (filed: BackupVehicle) => ({
   vehicleCode: text(filed.vehicleCode),
   trailerCode: text(filed.trailerCode),
@@ -151,14 +153,14 @@ export const filedVehicle = (filed: BackupVehicle) => ({
   driverMobile: text(filed.driverMobile),
 })
 
-/** The site that the plan is for, and its entrance. */
+/** The chosen site, and below it the chosen entrance. */
 export const siteOf = ({ site, addressName }: PlanDraft) => (site?.name === addressName ? site : undefined)
 const entranceOf = (plan: PlanDraft) => siteOf(plan)?.entrances?.find(({ id }) => same(id, plan.entranceId))
 
 const companiesOf = ({ type, host, partner }: PlanDraft) =>
   categoryOf(type) === 1 ? { pickup: host, consignor: partner } : { pickup: partner, consignor: host }
 
-/** What is sent of a filled form. */
+/** The plan, as the form sends it. */
 export function planForm(plan: PlanDraft): PlanForm {
   const { pickup, consignor } = companiesOf(plan)
   const entrance = entranceOf(plan)
@@ -184,7 +186,7 @@ export function planForm(plan: PlanDraft): PlanForm {
   }
 }
 
-/** Whether a plan in the list is the one that was sent. */
+/** Whether a plan in the list is the one that this form has sent. */
 export const isPlanOf = (row: PlanRow, sent: PlanForm) =>
   same(row.category, sent.category) &&
   row.pickupCompanyName === sent.pickupCompanyName &&
@@ -208,7 +210,7 @@ function vehicleFault(vehicle: PlannedVehicle, number: number) {
   if (telphone()(driverMobile)) return `${name}的司机电话输入有误`
 }
 
-/** Goods that leave a warehouse are worded otherwise than those that come in. */
+/** The words of the form. They depend on whether the goods leave a warehouse. */
 export const wordsOf = (type: PlanType) =>
   categoryOf(type) === 1
     ? { way: '出库', site: '发货仓库', place: '运达地点', host: '发货单位', partner: '收货单位' }

@@ -24,7 +24,7 @@ test.each([
   ['pages/loadingCar/index?id=57?id=58', undefined],
   ['pages/refuelingCode?id=57', undefined],
   ['57', undefined],
-])('the code %s stands for the place %s', (code, id) => expect(ticketId(code)).toBe(id))
+])('the QR code %s belongs to the place %s', (code, id) => expect(ticketId(code)).toBe(id))
 
 test.each([
   ['15.3', 2, true],
@@ -32,6 +32,6 @@ test.each([
   [0, 2, false],
   ['0.000', 2, false],
   [undefined, 5, false],
-])('with a tare of %s in state %s, a vehicle comes back to the scale: %s', (tare, status, isIt) => {
+])('a vehicle with the empty weight %s in state %s still has to be weighed when full: %s', (tare, status, isIt) => {
   expect(isLoading({ id: '1', addressId: '1', tare, status })).toBe(isIt)
 })

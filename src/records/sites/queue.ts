@@ -3,7 +3,7 @@ import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
 import type { SecurityCheck } from './securityCheck'
 
-/** What a loading site has weighed for a waybill. */
+/** The weights of a waybill from a loading site. */
 export interface SiteWeighing {
   tare?: number | string
   rough?: number | string
@@ -11,14 +11,14 @@ export interface SiteWeighing {
   poundNum?: string
 }
 
-/** A loading site's vehicles of today. */
+/** The numbers of today's vehicles at a loading site. */
 export interface SiteToday {
   picked?: number | string
   queuing?: number | string
   vehicles?: number | string
 }
 
-/** A slot of a queue, and what the vehicle comes for: a waybill, or the vehicle of a pick-up plan. */
+/** An hour of a queue, with the waybill or the plan's vehicle for which a driver queues. */
 export interface QueueSlot {
   planId: string
   day: string
@@ -30,7 +30,7 @@ export interface QueueSlot {
   consignor: string
 }
 
-/** What a site has weighed. */
+/** The weights of a vehicle, as the site's form sends them. */
 export interface Weighing {
   id: string
   tare: string
@@ -43,7 +43,7 @@ export interface Weighing {
   documentPictureIds: string[]
 }
 
-/** A queue as its form sends it. */
+/** A queue, as its form sends it. */
 export interface QueuePlanForm {
   id: string
   carNumHour: string
@@ -59,13 +59,13 @@ export interface QueuePlanForm {
   addressEntranceId: string
 }
 
-/** Where the phone was when the driver asked for a number. */
+/** The position of the phone when the driver asks for a number. */
 export interface NumberPosition {
   longitude: number
   latitude: number
 }
 
-/** The vehicles of a queue in one state. */
+/** Asks for the vehicles of a queue in one state. */
 export interface QueueFilter {
   key: string
   planId: string
@@ -73,7 +73,7 @@ export interface QueueFilter {
   addressId: string
 }
 
-/** How many vehicles are in each state. */
+/** The number of vehicles in each state. */
 export interface QueueCounts {
   queuingNum?: number | string
   calledNum?: number | string
@@ -81,22 +81,22 @@ export interface QueueCounts {
   pickedNum?: number | string
 }
 
-/** A vehicle's place in the queue of a loading site. */
+/** The place of a vehicle in the queue of a loading site. */
 export interface QueueRecord {
   id: string
-  /** 0 已预约, 1 排队中, 2 装运中, 3 已装运, 4 未到场, 5 已呼号, and its word. */
+  /** 0 已预约, 1 排队中, 2 装运中, 3 已装运, 4 未到场, 5 已呼号; below it, the word for it. */
   status: Value
   statuName?: string
-  /** 1: booked, and the number still to be taken. */
+  /** 1 if it is booked, and has no number yet. */
   isTake?: Value
-  /** The number given, as lists tell it; the own and the called one, as the ticket does. */
+  /** The number in lists; below it, the driver's own number and the last called one, for the ticket. */
   queueNum?: Value
   myQueueNum?: Value
   currentQueueNum?: Value
   frontQueueCarNum?: Value
-  /** Minutes. */
+  /** The waiting time in minutes. */
   waitTime?: Value
-  /** The slot: a day and whole hours. */
+  /** The booked time: a day and whole hours. */
   day?: string
   startHour?: Value
   endHour?: Value
@@ -114,7 +114,7 @@ export interface QueueRecord {
   /** The company that runs the site. */
   addressCompanyId?: string
   addressCompanyName?: string
-  /** The owner of the goods, and of the waybill or plan that the place is for. */
+  /** The owner of the goods, and the waybill or plan of the place. */
   consignor?: string
   consignorName?: string
   dispatchBatchId?: string
@@ -123,7 +123,7 @@ export interface QueueRecord {
   vehicleId?: string
   vehicleCode?: string
   vehicleName?: string
-  /** Set while the place is for no waybill or plan yet. */
+  /** Set until the place belongs to a waybill or plan. */
   haveSelfCar?: Value
   createTime?: string
   takeTime?: string
@@ -138,7 +138,7 @@ export const queueStates: Record<string, string> = {
   5: '已呼号',
 }
 
-/** A queue of a loading site: one goods, in or out, on its days and hours. */
+/** A queue of a loading site, for one kind of goods in one direction, with its days and hours. */
 export interface QueuePlan {
   id: string
   /** 1 open, 2 suspended, 3 not started, 4 ended. */
@@ -151,11 +151,11 @@ export interface QueuePlan {
   addressName?: string
   addressEntranceId?: string
   addressEntranceName?: string
-  /** 1 once, from `startDate` to `endDate` (a day and an hour); 2 every week, on the days of `week`. */
+  /** 1 once, from `startDate` to `endDate` (each a day with an hour); 2 every week, on the days of `week`. */
   type?: Value
   startDate?: string
   endDate?: string
-  /** The days from Monday, 1 to 7, each followed by a comma. */
+  /** The weekdays from 1, Monday, to 7, Sunday. A comma follows each. */
   week?: string
   startHour?: Value
   endHour?: Value
@@ -166,44 +166,47 @@ export const queuePlanStates: Record<string, string> = { 1: '开启中', 2: '暂
 export const isOpenQueue = ({ status }: QueuePlan) => same(status, 1)
 
 export const weekdays = ['1', '2', '3', '4', '5', '6', '7']
-/** The days of a weekly queue by name, each with its comma: 周一,周三,周五, */
+/** The names of the weekdays, each with a comma: 周一,周三,周五, */
 export const weekNames = (week = '') => week.replace(/[1-7]/g, day => `周${'一二三四五六日'[Number(day) - 1]}`)
-/** The days as the back-end takes them: from Monday, each with its comma. One of them can be turned on or off. */
+/** The weekdays in order, each with a comma. `turned` is a day to switch on or off. */
 export const weekWith = (week = '', turned?: string) =>
   weekdays
     .filter(day => week.includes(day) !== (day === turned))
     .map(day => `${day},`)
     .join('')
 
-/** The hours of a daily period as it is shown: "8:00-17:00", or 全天. */
+/** The hours of a queue for display: "8:00-17:00", or 全天. */
 export function hoursOf(period: string) {
   if (period === '全天') return { startHour: '0', endHour: '24' }
   const [startHour = '', endHour = ''] = period.split('-').map(time => time.split(':')[0])
   return { startHour, endHour }
 }
 
-/** A queue by what it is for: 出库-基质沥青. */
+/** The name of a queue: 出库-基质沥青. */
 export const queueTitle = ({ businessType, goodsName }: Pick<QueuePlan, 'businessType' | 'goodsName'>) =>
   `${same(businessType, 1) ? '出库' : '入库'}-${textOrDash(goodsName)}`
-/** And with its site, where those of several sites can be meant. */
+/** The name of a queue with its site, for lists with several sites. */
 export const queueLabel = (queue: QueuePlan) => `${queueTitle(queue)}-${textOrDash(queue.addressName)}`
 
-/** What the code of a driver's ticket says. */
+/** The text of the QR code on a driver's ticket. */
 export const ticketCode = (id: string) => `pages/loadingCar/index?id=${id}`
-/** The queue record that a driver's ticket stands for; nothing for any other code. */
+/** The id of the queue record on a driver's ticket; undefined for other QR codes. */
 export function ticketId(code: string) {
   const [path, query = '', ...more] = code.split('?')
   return path.endsWith('loadingCar/index') && !more.length ? query.split('=')[1] || undefined : undefined
 }
 
-/** The booked hours, as "8:00-9:00"; empty for a place taken on site, which has none. */
+/** The booked hours, as "8:00-9:00". Empty for a place that was taken on site. */
 export function slotHours({ day, startHour, endHour }: QueueRecord, to = '-') {
   return day && startHour !== undefined && endHour !== undefined ? `${startHour}:00${to}${endHour}:00` : ''
 }
 
 const twoDigits = (hour: Value) => String(hour).padStart(2, '0')
 
-/** The days and hours of a queue, as the picker of slots takes them. Without hours it is open all day. */
+/**
+ * The days and hours of a queue, as the widget for choosing a time needs them. Without hours, the queue is open all
+ * day.
+ */
 export function openingOf({ type, week = '', startHour, endHour, startDate, endDate }: QueuePlan) {
   const last = Number(endHour) || 24
   const times = {
@@ -219,10 +222,10 @@ export function openingOf({ type, week = '', startHour, endHour, startDate, endD
   }
 }
 
-/** What a driver can queue for: a waybill, or a vehicle of a pick-up plan. Both tell where and what is loaded. */
+/** A waybill or a plan's vehicle for which a driver can queue, with the place and the goods. */
 interface QueueLink {
   id: string
-  /** The queue's direction: 1 出库, 2 入库. */
+  /** 1 出库, 2 入库. */
   category?: Value
   goodsId?: string
   goodsName?: string
@@ -247,13 +250,13 @@ export interface PlanToQueue extends QueueLink {
   pickupAddress?: string
   pickupGoodsTime?: string
 }
-/** The one that was chosen, with the owner of its goods. */
+/** The driver's choice, with the owner of the goods. */
 export interface ChosenLink extends QueueLink {
   kind: 'waybill' | 'plan'
   owner?: string
 }
 
-/** A place in a queue as the site's staff read it in full. */
+/** A place in a queue with the whole record, for the site's staff. */
 export interface QueueDetail extends QueueRecord {
   approachTime?: string
   stowageNum?: Value
@@ -273,13 +276,13 @@ export interface QueueDetail extends QueueRecord {
   remark?: string
   documentPictureUrlList?: string[]
   documentPictureIdList?: string[]
-  /** The signing of the pick-up bill, its page, and the link while the user's own signature is missing. */
+  /** The signing of the pick-up bill: its id, its page, and the link while the user's signature is missing. */
   signFlowId?: string
   previewUrl?: string
   eqbSignLinkUrl?: string
   securityCheckId?: string
   securityCheckDetail?: SecurityCheck
-  /** What is picked up, and whom to call about it. */
+  /** The goods' contact for the pick-up. */
   linkman?: string
   phone?: string
   pickupGoodsNumber?: Value
@@ -289,8 +292,8 @@ export interface QueueDetail extends QueueRecord {
   pickupAddressName?: string
 }
 
-/** A weight of the site as its form shows it: 0 is none. */
+/** A weight in the form of a site. 0 stands for none. */
 export const weightOf = (weight?: Value) => (Number(weight) ? String(weight) : '')
 
-/** Weighed empty, and yet to be weighed full. */
+/** Whether a vehicle was weighed empty, and still has to be weighed when full. */
 export const isLoading = ({ tare, status }: QueueDetail) => !!weightOf(tare) && !same(status, 3)

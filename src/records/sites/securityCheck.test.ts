@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { customChecks, type SecurityCheck } from './securityCheck'
 
-test("the staff's own points are read, whatever of them is missing", () => {
+test("the staff's extra points are read, even if parts of them are missing", () => {
   const point = { title: '罐盖已锁', PitureUrlLists: ['a.jpg'], VedioUrlLists: ['b.mp4'] }
   const none = { title: '', PitureUrlLists: [], VedioUrlLists: [] }
   for (const [custom, points] of [

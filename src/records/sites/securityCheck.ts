@@ -1,6 +1,6 @@
 import type { Value } from '@/records/record'
 
-/** What a safety check asks of the vehicle and its driver. */
+/** The items of a safety check, for the vehicle and its driver. */
 export const checkItems = [
   'cisternStatus',
   'carBodyDrip',
@@ -13,7 +13,7 @@ export const checkItems = [
 ] as const
 export type CheckItem = (typeof checkItems)[number]
 
-/** The addresses of the certificates' photos. */
+/** The addresses of the photos of the certificates. */
 interface Certificates {
   idcardFrontPhotoUrl?: string
   idcardBackPhotoUrl?: string
@@ -23,7 +23,7 @@ interface Certificates {
   drivingLicensePhotoUrl?: string
 }
 
-/** The photos and videos of one item: their addresses, and their ids in the same order. */
+/** The photos and videos of an item: their addresses, and their ids in the same order. */
 export interface Evidence {
   imgList: string[]
   PitureIds: string[]
@@ -31,17 +31,17 @@ export interface Evidence {
   videoIds: string[]
 }
 
-/** The same by their ids; those of an item that isn't named stay as they are. */
+/** The ids of photos and videos by item. Items that are left out keep theirs. */
 type EvidenceIds = { [K in `${CheckItem}${'Piture' | 'Vedio'}Ids`]?: string[] }
 
-/** A safety check as its form sends it: each item is there (1) or missing (2). */
+/** A safety check, as its form sends it. An item is 1 if it is there, and 2 if it is missing. */
 export type SecurityCheckForm = Record<CheckItem, 1 | 2> &
   EvidenceIds &
   Required<Certificates> & {
     queueId: string
-    /** The staff's own points, as JSON text of `CustomCheck`s. */
+    /** The extra points of the staff, as the JSON text of a list of `CustomCheck`. */
     custom: string
-    /** Only of a check that is changed. */
+    /** Missing for a new check. */
     id?: string
   }
 
@@ -51,19 +51,19 @@ export interface CustomCheck {
   VedioUrlLists: string[]
 }
 
-/** The addresses of the evidence; one item writes them in its own way. */
+/** The addresses of photos and videos by item. One item has other field names. */
 type EvidenceUrls = {
   [K in `${Exclude<CheckItem, 'carSafeLoophole'>}${'Piture' | 'Vedio'}UrlLists`]?: string[]
 } & { carSafeLoopholePitureUrls?: string[]; carSafeLoopholeVedioUrls?: string[] }
 
-/** A recorded safety check. The ids of its evidence come in the order of the addresses. */
+/** A stored safety check. The ids of photos and videos have the same order as their addresses. */
 export type SecurityCheck = { [K in CheckItem]?: Value } & EvidenceIds &
   EvidenceUrls &
   Certificates & {
     id: string
     queueId?: string
     custom?: string
-    /** 2 to be judged, 3 passed, 4 rejected. */
+    /** 2 to be reviewed, 3 passed, 4 rejected. */
     status?: Value
     createName?: string
     createTime?: string
@@ -76,7 +76,7 @@ export function evidenceOf(check: SecurityCheck, item: CheckItem) {
   return { photos: lists[`${item}Piture${end}`] ?? [], videos: lists[`${item}Vedio${end}`] ?? [] }
 }
 
-/** The staff's own points of a check. A text that holds no list of them tells of none. */
+/** The extra points of the staff. There are none if the text isn't a list of them. */
 export function customChecks({ custom }: SecurityCheck): CustomCheck[] {
   let points: unknown
   try {

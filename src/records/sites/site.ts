@@ -4,7 +4,7 @@ import type { MapPoint } from './place'
 
 import { same } from '@/utils/codes'
 
-/** A loading site, as choosers list it. */
+/** A loading site in a chooser. */
 export interface PickAddress extends Named {
   /** 1 码头, 2 仓库, 3 炼厂. */
   type: number | string
@@ -21,36 +21,36 @@ export interface PickAddress extends Named {
   companyName?: string
   linkman?: string
   phone?: string
-  /** The radius of its fence, in metres; a site without one can be entered from anywhere. */
+  /** The radius of its fence in metres. A site without a fence can be entered from anywhere. */
   electronicFence?: number | string
 }
 
 /** A loading site with its rules for drivers. */
 export interface SiteRules extends PickAddress {
-  /** What everybody who enters has to know. */
+  /** The rules that all visitors have to know. */
   rule?: string
   typeName?: string
   provinceName?: string
   cityName?: string
   districtName?: string
-  /** 2: vehicles without a plan may queue. */
+  /** 2 if vehicles without a plan can queue. */
   allowedWait?: number | string
-  /** So many cancelled or missed bookings in a month bar a driver from booking for so many days. */
+  /** After this number of cancelled or missed bookings in a month, a driver can't book for the number of days below. */
   takeNumberCount?: number | string
   forbidAppointment?: number | string
-  /** The hours after a slot in which its number can still be taken. */
+  /** The number of hours after the booked time in which the number can still be taken. */
   takeNumberExpires?: number | string
 }
 
-/** A loading site as its form sends it. */
+/** A loading site, as its form sends it. */
 export interface SiteForm extends MapPoint {
-  /** Empty for a new one. */
+  /** Empty for a new site. */
   id: string
   name: string
   /** 1 码头, 2 仓库, 3 炼厂. */
   type: string
   electronicFence: string
-  /** Whether vehicles without a plan may queue: 2 yes, 1 no. */
+  /** Whether vehicles without a plan can queue: 2 yes, 1 no. */
   allowedWait: string
   takeNumberExpires: string
   takeNumberCount: string
@@ -58,30 +58,30 @@ export interface SiteForm extends MapPoint {
   linkman: string
   phone: string
   rule: string
-  /** Its platforms, if it has any; a new one has no id yet. */
+  /** The platforms of the site. New platforms have no id yet. */
   entrances?: Named[]
 }
 
-/** What kinds of loading sites there are. A dock loads by its ships, the others at platforms. */
+/** The kinds of loading sites. Docks load by ships, the others at platforms. */
 export const siteKinds = [
   { id: '1', name: '码头', color: '#2f6bff' },
   { id: '2', name: '仓库', color: '#00b386' },
   { id: '3', name: '炼厂', color: '#f5694a' },
 ]
 
-/** The kind as rows show it. */
+/** The kind of a site in rows. */
 export function siteKind({ type, typeName }: Pick<SiteRules, 'type' | 'typeName'>) {
   const kind = siteKinds.find(({ id }) => same(id, type))
   return kind && { word: typeName || kind.name, color: kind.color }
 }
 
-/** How near a driver must be to queue; empty for a site without a fence. */
+/** The distance from which a driver can queue. Empty for a site without a fence. */
 export const fenceText = (metres: unknown) => (Number(metres) ? `范围${Number(metres) / 1000}KM内可排队` : '')
 
 const earthRadius = 6371229
 const degree = Math.PI / 180
 
-/** Metres between two points, as the crow flies over a small area. */
+/** The distance of two points in metres. It is exact enough for small areas. */
 function distance(a: Position, b: Position) {
   const east = (a.longitude - b.longitude) * degree * Math.cos(((a.latitude + b.latitude) / 2) * degree)
   return Math.hypot(east, (a.latitude - b.latitude) * degree) * earthRadius
@@ -89,7 +89,7 @@ function distance(a: Position, b: Position) {
 
 type Fence = Pick<PickAddress, 'longitude' | 'latitude' | 'electronicFence'>
 
-/** A site without a fence can be entered from anywhere. */
+/** Whether a site has a fence. Without one, it can be entered from anywhere. */
 export const hasFence = ({ electronicFence }: Fence) => !!Number(electronicFence)
 
 export const isInFence = (here: Position, { longitude, latitude, electronicFence }: Fence) =>

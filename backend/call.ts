@@ -48,7 +48,7 @@ export function found<T>(record: T | undefined, what = '数据不存在或已被
 
 /** The answers of the back-end, by the names of the service table: a wrong request or reply doesn't compile. */
 export type Handlers = {
-  [K in keyof Operations]?: Operations[K] extends Operation<infer _, infer Sent, infer Out>
+  [K in keyof Operations]?: Operations[K] extends Operation<unknown, infer Sent, infer Out>
     ? (fields: Sent, call: Call) => Out | null
     : never
 }

@@ -1,3 +1,4 @@
+import { omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers } from '../call'
 import type { StoredAccountApply } from '../world/approvalDocuments'
 import type { ApprovalDocument, Flowing } from '../world/approvers'
@@ -8,10 +9,7 @@ import { isFor } from './examine'
 import { beginPrice } from './oilPrices'
 
 /** The document, without what no service tells. */
-function told<Kept extends ApprovalDocument>(document: Kept) {
-  const { agreed: _, approvers: __, copies: ___, ...fields } = document
-  return fields
-}
+const told = <Kept extends ApprovalDocument>(document: Kept) => omit(document, 'agreed', 'approvers', 'copies')
 
 /** What the platform's staff decide on carries the codes of its approval as they are. */
 function application<Kept extends ApprovalDocument>(document: Kept) {
@@ -26,10 +24,8 @@ const opening = (document: StoredAccountApply) => ({ ...application(document), c
 const stateOf = ({ auditStatus }: Flowing, rejected: number) =>
   ({ 1: 1, 2: 2, 3: 4, 4: rejected, 5: 3, 6: 1 })[auditStatus]
 
-function settlement<Kept extends ApprovalDocument>(document: Kept) {
-  const { auditStatus: _, ...fields } = { ...told(document), ...flowFields(document) }
-  return fields
-}
+const settlement = <Kept extends ApprovalDocument>(document: Kept) =>
+  omit({ ...told(document), ...flowFields(document) }, 'auditStatus')
 
 const documentOf = <Kept extends ApprovalDocument>(documents: Kept[], id: string, call: Call) =>
   found(documents.find(document => document.id === id && isFor(document, call)))

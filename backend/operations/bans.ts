@@ -1,5 +1,5 @@
 import type { Ban as Whole } from '../../src/records/fleet/ban'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Ban } from '../world/bans'
 import { fileUrl } from '../world/files'
@@ -10,18 +10,18 @@ type Form = Parameters<NonNullable<Handlers['addBlack']>>[0]
 const bansOf = ({ world, user }: Call) => world.bans.filter(({ companyId }) => companyId === user.companyId)
 const banOf = (id: string, call: Call) => found(bansOf(call).find(ban => ban.id === id))
 
-function detail({ companyId: _, ...ban }: Ban, { world }: Call): Whole {
+function detail(ban: Ban, { world }: Call): Whole {
   const urls = (ids: string[] = []) => ids.map(id => fileUrl(world, id) ?? '')
   return {
-    ...ban,
+    ...omit(ban, 'companyId'),
     eventAddressName: world.sites.find(({ id }) => id === ban.eventAddressId)?.name,
     pitureUrlList: urls(ban.pitureIdList),
     vedioUrlList: urls(ban.vedioIdList),
   }
 }
 
-const kept = ({ id: _, type, pitureIds, vedioIds, ...facts }: Form) => ({
-  ...facts,
+const kept = ({ type, pitureIds, vedioIds, ...facts }: Form) => ({
+  ...omit(facts, 'id'),
   type: Number(type),
   pitureIdList: idsOf(pitureIds),
   vedioIdList: idsOf(vedioIds),

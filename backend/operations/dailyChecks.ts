@@ -1,5 +1,5 @@
 import type { DayMark } from '../../src/records/safety/dayCheck'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, Refused } from '../call'
 import { day } from '../clock'
 import { checkProjects } from '../world/dailyChecks'
@@ -31,7 +31,7 @@ export const dailyChecks: Handlers = {
   },
 
   checkDayDetail({ id }, call) {
-    const { companyId: _, ...check } = checkOf(id, call)
+    const check = omit(checkOf(id, call), 'companyId')
     return { ...check, driverName: check.driverName || call.nameOf(check.driverUserId) }
   },
 

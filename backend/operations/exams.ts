@@ -1,4 +1,5 @@
 import type { ExamPaper, ExamRecord } from '../../src/records/safety/exam'
+import { omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Attempt, Paper } from '../world/exams'
 
@@ -9,9 +10,9 @@ const paperOf = (id: string, call: Call) => found(papersOf(call).find(paper => p
 const attemptAt = (paperId: string, call: Call) => attemptsOf(call).find(attempt => attempt.paperId === paperId)
 
 /** What the examinee sees of a paper: not which answers are right. */
-function reply({ companyId: _, questions, ...paper }: Paper, call: Call): ExamPaper {
+function reply({ questions, ...paper }: Paper, call: Call): ExamPaper {
   return {
-    ...paper,
+    ...omit(paper, 'companyId'),
     status: call.now() < paper.startTime ? 2 : 3,
     questions: questions.map(question => ({
       ...question,

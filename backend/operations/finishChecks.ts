@@ -1,7 +1,7 @@
 import type { Backlog } from '../../src/records/company/message'
 import type { CostLine, FinishCheck, WaybillToClaim } from '../../src/records/money/finishCheck'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { StoredClaim } from '../world/finishChecks'
 import type { StoredRefuel } from '../world/refuels'
@@ -54,9 +54,9 @@ function trip(id: string, { world }: Call): WaybillToClaim | undefined {
 
 function record(claim: StoredClaim, call: Call): FinishCheck {
   const { world } = call
-  const { agreed: _, companyId: __, payment, ...fields } = claim
+  const { payment, ...fields } = omit(claim, 'agreed', 'companyId')
   const driver = world.people.find(({ driverId }) => !!driverId && driverId === claim.driverId)
-  const { id: ___, name, createTime, ...places } = trip(claim.dispatchBatchId, call) ?? {}
+  const { name, createTime, ...places } = trip(claim.dispatchBatchId, call) ?? {}
   return {
     ...places,
     ...fields,

@@ -1,6 +1,6 @@
 import type { Driver, DriverRow } from '../../src/records/fleet/driver'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, page } from '../call'
 import { ago, day } from '../clock'
 import { fileUrl } from '../world/files'
@@ -77,8 +77,8 @@ function detail(person: Person, entry: Member | undefined, call: Call): Driver {
 }
 
 /** What a form tells of the person, and what of their place in the company. */
-function parts({ id: _, driverID: _driver, phone, isRealname: _real, isPhone: _phone, ...form }: Form) {
-  const { relationType, deptId, postId, transportTeamIds, ...person } = form
+function parts({ phone, relationType, deptId, postId, transportTeamIds, ...form }: Form) {
+  const person = omit(form, 'id', 'driverID', 'isRealname', 'isPhone')
   const relation = relationType === '2' ? (2 as const) : (1 as const)
   return { phone, person, place: { relationType: relation, deptId, postId, teamIds: idsOf(transportTeamIds) } }
 }

@@ -1,6 +1,6 @@
 import type { Team as Whole } from '../../src/records/fleet/team'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page } from '../call'
 import { fileUrl } from '../world/files'
 import type { Team } from '../world/fleet'
@@ -14,10 +14,14 @@ const ownOf = <Item extends { companyId: string }>(items: Item[], { user }: Call
 
 const teamOf = (id: string, call: Call) => found(ownOf(call.world.teams, call).find(team => team.id === id))
 
-function row({ companyId: _, ...team }: Team, call: Call) {
+function row(team: Team, call: Call) {
   const counted = (items: { companyId: string; teamIds: string[] }[]) =>
     ownOf(items, call).filter(({ teamIds }) => teamIds.includes(team.id)).length
-  return { ...team, driverCount: counted(driversOf(call)), vehicleCount: counted(call.world.vehicles) }
+  return {
+    ...omit(team, 'companyId'),
+    driverCount: counted(driversOf(call)),
+    vehicleCount: counted(call.world.vehicles),
+  }
 }
 
 /** The driver of a team that is one person. */
@@ -27,8 +31,8 @@ function onlyDriver({ id, type }: Team, call: Call) {
   return person && { driverId: person.driverId, driverName: person.name, driverPhone: person.mobile, teamId: id }
 }
 
-const kept = ({ id: _, relationType, otherPhotoIdList, ...form }: Form) => ({
-  ...form,
+const kept = ({ relationType, otherPhotoIdList, ...form }: Form) => ({
+  ...omit(form, 'id'),
   relationType: relationType === '2' ? (2 as const) : (1 as const),
   otherPhotoIdList: idsOf(otherPhotoIdList),
 })

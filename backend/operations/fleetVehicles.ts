@@ -1,6 +1,6 @@
 import type { Vehicle as Whole, VehicleRow } from '../../src/records/fleet/vehicle'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import { fileUrl } from '../world/files'
@@ -60,7 +60,7 @@ function detail(kind: Kind, vehicle: Vehicle, call: Call): Whole {
 
 /** Takes over what a form has sent. A driver who gets this vehicle leaves the former one. */
 function fill(vehicle: Vehicle, form: Form, call: Call) {
-  const { id: _, vehicleCode: _code, relationType, transportTeamIds, defaultDriverId, trailerId, ...papers } = form
+  const { relationType, transportTeamIds, defaultDriverId, trailerId, ...papers } = omit(form, 'id', 'vehicleCode')
   assign(vehicle, { relationType: Number(relationType) === 2 ? 2 : 1, trailerId })
   // vehicles of the same make begin with the same papers
   vehicle.papers = { ...vehicle.papers, ...papers }

@@ -1,7 +1,7 @@
 import type { FuelCard } from '../../src/records/money/fuelCard'
 import { difference } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { issuingUnits } from '../world/catalogues'
 import type { StoredCard } from '../world/fuelCards'
@@ -23,12 +23,12 @@ export function cardIn(states: StoredCard['status'][], id: string, call: Call) {
   return card
 }
 
-function record({ companyId: _, ...card }: StoredCard, call: Call): FuelCard {
+function record(card: StoredCard, call: Call): FuelCard {
   const { world } = call
   const unit = issuingUnits.find(({ id }) => id === card.unitId)
   const main = world.fuelCards.find(({ id }) => id === card.parentId)
   return {
-    ...card,
+    ...omit(card, 'companyId'),
     unitName: unit?.name,
     unitLogoUrl: unit?.logoUrl,
     parentCardNum: main?.cardNum,

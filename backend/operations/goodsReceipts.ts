@@ -1,6 +1,6 @@
 import type { GoodsReceive } from '../../src/records/safety/goodsReceipt'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import type { StoredGoodsReceipt } from '../world/goodsReceipts'
@@ -12,8 +12,8 @@ const receiptsOf = ({ world, user }: Call) =>
   )
 const receiptOf = (id: string, call: Call) => found(receiptsOf(call).find(receipt => receipt.id === id))
 
-const record = ({ companyId: _, ...receipt }: StoredGoodsReceipt, { world }: Call): GoodsReceive => ({
-  ...receipt,
+const record = (receipt: StoredGoodsReceipt, { world }: Call): GoodsReceive => ({
+  ...omit(receipt, 'companyId'),
   goodsName: dictionaries.labour_protection_goods.find(({ id }) => same(id, receipt.goodsId))?.name,
   receiveName: world.people.find(({ userId }) => userId === receipt.receiver)?.name,
 })

@@ -1,5 +1,5 @@
 import type { AlarmForm, GpsMonitor } from '../../src/records/safety/gpsMonitor'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { showChooseName } from '../../src/utils/format'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'
@@ -20,8 +20,8 @@ function waiting(id: string, call: Call) {
   return alarm
 }
 
-const told = ({ companyId: _, handling, ...alarm }: StoredAlarm, call: Call): GpsMonitor => ({
-  ...alarm,
+const told = ({ handling, ...alarm }: StoredAlarm, call: Call): GpsMonitor => ({
+  ...omit(alarm, 'companyId'),
   driverName: call.nameOf(alarm.driverUserId),
   alarmTypeName: showChooseName(dictionaries['security_alarm_type '], alarm.alarmType),
   status: handling ? 2 : 1,
@@ -32,9 +32,9 @@ const told = ({ companyId: _, handling, ...alarm }: StoredAlarm, call: Call): Gp
 })
 
 /** What a form has sent, for a vehicle of the user's company. */
-function read({ id: _, ...sent }: AlarmForm, call: Call) {
+function read(sent: AlarmForm, call: Call) {
   const { vehicleCode = '' } = found(ownFleet(call).find(({ id }) => id === sent.vehicleId))
-  return { ...sent, vehicleCode }
+  return { ...omit(sent, 'id'), vehicleCode }
 }
 
 /** The alarms of the vehicles' GPS devices, and what is done about them. */

@@ -1,6 +1,6 @@
 import { type DangerCheck, type DangerCheckForm, hazardsOf } from '../../src/records/safety/dangerCheck'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import type { StoredDangerCheck, StoredDangerItem } from '../world/hazardChecks'
@@ -43,13 +43,13 @@ const colleague = (userId: string | undefined, { world, user }: Call) =>
   found(world.people.find(person => person.userId === userId && person.companyId === user.companyId)).userId
 
 /** What a form has sent. Nobody signs in the name of somebody else. */
-function read({ id: _, driverName: __, ...sent }: DangerCheckForm, call: Call, former?: StoredDangerCheck) {
+function read(sent: DangerCheckForm, call: Call, former?: StoredDangerCheck) {
   if (!sent.checkSignUrl) throw new Refused('请先签名')
   if (!sent.items.length || sent.items.some(({ name }) => !name)) throw new Refused('请选择检查项目')
   const isSignedAnew = sent.checkSignUrl !== former?.checkSignUrl
   const vehicle = sent.vehicleId ? found(ownFleet(call).find(({ id }) => id === sent.vehicleId)) : undefined
   return {
-    ...sent,
+    ...omit(sent, 'id', 'driverName'),
     checkUserId: isSignedAnew ? call.user.userId : former.checkUserId,
     checkedUserId: sent.checkedUserId && colleague(sent.checkedUserId, call),
     vehicleCode: vehicle?.vehicleCode ?? '',
@@ -61,8 +61,8 @@ function read({ id: _, driverName: __, ...sent }: DangerCheckForm, call: Call, f
   }
 }
 
-const row = ({ companyId: _, items: __, ...check }: StoredDangerCheck, { nameOf }: Call): DangerCheck => ({
-  ...check,
+const row = (check: StoredDangerCheck, { nameOf }: Call): DangerCheck => ({
+  ...omit(check, 'companyId', 'items'),
   checkUserName: nameOf(check.checkUserId),
   checkedUserName: nameOf(check.checkedUserId),
   driverName: nameOf(check.driverUserId),

@@ -1,6 +1,6 @@
 import type { MaintenanceProjectLine, MaintenanceRecord } from '../../src/records/repairs/maintenance'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import type { StoredRepair } from '../world/maintenance'
@@ -31,7 +31,7 @@ function partOf({ partsStockId }: MaintenanceProjectLine, { world }: Call) {
 
 function record(repair: StoredRepair, call: Call): MaintenanceRecord {
   const { world } = call
-  const { application: _, settlement: __, bill: ___, companyId: ____, createBy: _____, code, ...fields } = repair
+  const { code, ...fields } = omit(repair, 'application', 'settlement', 'bill', 'companyId', 'createBy')
   const vehicle = world.vehicles.find(({ id }) => id === repair.vehicleId)
   return {
     ...fields,
@@ -50,7 +50,7 @@ type Sent = Parameters<NonNullable<Handlers['insertMaintenance']>>[0]
 
 /** What an application tells. It has no costs yet, and names its type as the shop way, too. */
 function filled(sent: Sent, { world }: Call) {
-  const { id: _, carNo: __, repairMethod: ___, unitId: ____, fileAddList: _____, projects: ______, ...fields } = sent
+  const fields = omit(sent, 'id', 'carNo', 'repairMethod', 'unitId', 'fileAddList', 'projects')
   found(
     world.vehicles.find(({ id }) => id === sent.vehicleId),
     '请选择车牌号',

@@ -1,5 +1,5 @@
 import type { Member as Whole, MemberRow } from '../../src/records/company/member'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Member } from '../world/members'
 import { driver as asDriver, staffOf } from '../world/people'
@@ -61,9 +61,9 @@ function detail(member: Member, call: Call): Whole {
 }
 
 /** What the form tells of the person, and what of their place in the company. */
-function parts({ id: _, mobile, isRealname: _real, isPhone: _phone, ...form }: Form, { world }: Call) {
-  const { memberId: _member, relationType: _relation, dingdingDeptId, dingdingId, ...others } = form
-  const { deptId, postId, roleIds, higherup, addressIds, transportTeamIds, ...person } = others
+function parts({ mobile, dingdingDeptId, dingdingId, ...form }: Form, { world }: Call) {
+  const { deptId, postId, roleIds, higherup, addressIds, transportTeamIds, ...others } = form
+  const person = omit(others, 'id', 'memberId', 'relationType', 'isRealname', 'isPhone')
   const place = {
     deptId,
     postId,

@@ -1,5 +1,6 @@
 import type { Backlog } from '../../src/records/company/message'
 import { same } from '../../src/utils/codes'
+import { omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, page } from '../call'
 import { claimsToDecide } from './finishChecks'
 import { adjustmentsToDecide } from './oilPrices'
@@ -11,7 +12,7 @@ import { rechargesToDecide } from './rechargeApplies'
 import { jobsToDecide } from './shopJobs'
 
 const mine = <T extends { userId: string }>(rows: T[], { user }: Call) =>
-  rows.filter(row => row.userId === user.userId).map(({ userId: _, ...row }) => row)
+  rows.filter(row => row.userId === user.userId).map(row => omit(row, 'userId'))
 
 /** Whether the record that an item is about still waits for the user: a waybill to accept, a supply to decide on. */
 function waits({ busType, busId }: Backlog, { world, user }: Call) {

@@ -1,5 +1,5 @@
 import type { Notice, NoticeForm } from '../../src/records/company/notice'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 
 type Sent = { [K in keyof NoticeForm]: string }
@@ -29,7 +29,7 @@ function written({ title, content, endTime, addressId, ...sent }: Sent, { world,
 
 export const notices: Handlers = {
   noticePage(asked, call) {
-    const rows = noticesFor(call).map(({ content: _, ...row }): Notice => row)
+    const rows = noticesFor(call).map((row): Notice => omit(row, 'content'))
     return page(rows, asked)
   },
 

@@ -1,7 +1,7 @@
 import type { Backlog } from '../../src/records/company/message'
 import { sum } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import { stations } from '../world/catalogues'
@@ -68,10 +68,10 @@ export const adjustmentsToDecide = (call: Call): Backlog[] =>
     }))
 
 /** An application as the list tells it. */
-function row(adjustment: StoredAdjustment) {
-  const { agreed: _, approvers: __, approvals: ___, ...fields } = adjustment
-  return { ...fields, ...flowFields(adjustment) }
-}
+const row = (adjustment: StoredAdjustment) => ({
+  ...omit(adjustment, 'agreed', 'approvers', 'approvals'),
+  ...flowFields(adjustment),
+})
 
 type Sent = Parameters<NonNullable<Handlers['addAdjustmentApply']>>[0]
 /** What the form has sent, with the names that lists show. */

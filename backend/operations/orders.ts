@@ -1,7 +1,7 @@
 import type { Order as Shown, OrderForm, OrderRow } from '../../src/records/freight/order'
 import type { ChargeItem, PaymentWay } from '../../src/records/freight/price'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { ago } from '../clock'
 import { billUrl } from '../world/bills'
@@ -75,7 +75,7 @@ const nameOf = (type: string, id: unknown) => dictionaries[type].find(item => sa
 
 function orderDetail(order: Order, call: Call): Shown {
   const { world } = call
-  const { cancelled: _, parentId: __, deleted: ___, ...record } = order
+  const record = omit(order, 'cancelled', 'parentId', 'deleted')
   const trips = tripsOf(order, world)
   const state = orderState(order, world)
   const staff = world.people.find(({ companyId, type }) => companyId === order.carryCompanyId && type === '2')
@@ -252,7 +252,7 @@ export const orders: Handlers = {
     }
   },
 
-  addOrder({ id: _, ...form }, call) {
+  addOrder(form, call) {
     call.need('F030202')
     if (![form.principalCompanyId, form.carryCompanyId].includes(call.user.companyId)) throw new Refused('暂无权限')
     const order = newOrder({ ...form, id: '' }, call)
@@ -269,7 +269,8 @@ export const orders: Handlers = {
     inform(staffWith('F030213', order.carryCompanyId, call.world), news, call)
   },
 
-  updateOrder({ id, goodsSupplyQuoteId: _, paymentWays = [], chargeItems = [], ...form }, call) {
+  updateOrder({ id, paymentWays = [], chargeItems = [], ...sent }, call) {
+    const form = omit(sent, 'goodsSupplyQuoteId')
     const order = orderFor(id, call, 'F030203', 'companyId', [1, 2, 3, 4])
     notAudited(order)
     noteChanges(id, [order, { ...order, ...form }], noted, call)
@@ -295,11 +296,11 @@ export const orders: Handlers = {
     orderOf(id, call).pickFileUrl = billUrl('order', id)
   },
 
-  reviseOrderPrice({ id, paymentType: _, paymentWays = [], chargeItems = [], ...terms }, call) {
+  reviseOrderPrice({ id, paymentWays = [], chargeItems = [], ...terms }, call) {
     const order = orderFor(id, call, 'F030208', 'companyId', [1, 2, 3, 4, 5])
     if (order.receivePayAuditStatus === 2 || order.principalBusiAuditStatus === 2)
       throw new Refused('订单已审核，不能改价')
-    assign(order, terms, { paymentWays })
+    assign(order, omit(terms, 'paymentType'), { paymentWays })
     chargeItems.forEach((item, i) => item && (order.chargeItems[i] = item))
   },
 
@@ -325,14 +326,14 @@ export const orders: Handlers = {
       })
   },
 
-  subContractOrder({ id, paymentWays = [], chargeItems = [], price: _, ...terms }, call) {
+  subContractOrder({ id, paymentWays = [], chargeItems = [], ...terms }, call) {
     const order = orderFor(id, call, 'F030212', 'carryCompanyId', [1, 2])
     if (tripsOf(order, call.world).length || order.isSplit || order.isSubcontract) throw new Refused(changed)
     order.isSubcontract = 1
     call.world.orders.push({
       ...structuredClone(order),
       ...identity(call),
-      ...terms,
+      ...omit(terms, 'price'),
       companyId: call.user.companyId,
       principalCompanyId: call.user.companyId,
       parentId: order.id,

@@ -1,3 +1,4 @@
+import { omit } from '../../src/utils/fields'
 import { type Handlers, page } from '../call'
 
 /** What users confirm with their signature. They sign on a page of its own. */
@@ -6,7 +7,7 @@ export const papersToSign: Handlers = {
     call.need('F1108')
     const rows = call.world.papersToSign.filter(row => row.userId === call.user.userId && row.status === status)
     return page(
-      rows.map(({ userId: _, points: __, signTime: ___, ...row }) => row),
+      rows.map(row => omit(row, 'userId', 'points', 'signTime')),
       asked,
     )
   },

@@ -1,6 +1,6 @@
 import type { Customer } from '../../src/records/company/partner'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { fileUrl } from '../world/files'
 import type { Partner } from '../world/partners'
@@ -15,10 +15,10 @@ const partnersOf = ({ world, user }: Call) => world.partners.filter(({ ownerId }
 const partnerOf = (id: string, call: Call) => found(partnersOf(call).find(partner => partner.id === id))
 
 /** A partner as its owner sees it. */
-function shown({ ownerId: _, ...partner }: Partner, world: World): Customer {
-  const company = companyOf({ ownerId: '', ...partner }, world)
+function shown(partner: Partner, world: World): Customer {
+  const company = companyOf(partner, world)
   return {
-    ...partner,
+    ...omit(partner, 'ownerId'),
     customerCompanyId: company?.id,
     registry: company ? 1 : 0,
     businessLicenseUrl: fileUrl(world, partner.businessLicenseId),

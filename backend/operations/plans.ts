@@ -1,6 +1,6 @@
 import type { Plan, PlanForm, PlanRow, PlanVehicle as Shown } from '../../src/records/sites/plan'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { billUrl, signingUrl } from '../world/bills'
 import type { PickPlan, PlanVehicle } from '../world/plans'
@@ -96,7 +96,7 @@ function row(plan: PickPlan, { world }: Call): PlanRow {
 
 function detail(plan: PickPlan, call: Call): Plan {
   const { world, user } = call
-  const { units, toSign, launched, documents, vehicles: _, createName, createTime, ...record } = plan
+  const { units, toSign, launched, documents, createName, createTime, ...record } = omit(plan, 'vehicles')
   const company = (id: string) => world.companies.find(company => company.id === id)?.name
   const site = world.sites.find(({ id }) => id === plan.addressId)
   const host = world.people.find(({ companyId, type }) => companyId === site?.companyId && type === '1')
@@ -127,7 +127,7 @@ function detail(plan: PickPlan, call: Call): Plan {
   }
 }
 
-const kept = ({ id: _, ...sent }: PlanForm['vehicles'][number], former: PlanVehicle[]): PlanVehicle => {
+const kept = (sent: PlanForm['vehicles'][number], former: PlanVehicle[]): PlanVehicle => {
   const same = former.find(({ vehicleCode }) => vehicleCode === sent.vehicleCode)
   return { status: 0, ...same, ...sent, id: same?.id ?? newId() }
 }

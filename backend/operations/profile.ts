@@ -1,4 +1,4 @@
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers } from '../call'
 import { companyOfStaff } from '../world/companyRecords'
 import { fileUrl } from '../world/files'
@@ -24,7 +24,7 @@ const personal = '2091000'
 /** Companies, drivers and users have each had their certificates checked by the platform. */
 export const profile: Handlers = {
   getInfo(_, { world, user }) {
-    const { password: _secret, ...self } = user
+    const self = omit(user, 'password')
     const company = companyOfStaff(world, user)
     const member = memberOf(user, world)
     const { deptName, postName } = placeOf(member, world)
@@ -42,8 +42,8 @@ export const profile: Handlers = {
     }
   },
 
-  userInfoUpd({ isNeedCertification, administrativeId: _, ...form }, { user }) {
-    assign(user, form)
+  userInfoUpd({ isNeedCertification, ...form }, { user }) {
+    assign(user, omit(form, 'administrativeId'))
     if (user.orgType === personal && isNeedCertification === 'true') user.certificationState = '2'
   },
 

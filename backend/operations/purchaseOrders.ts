@@ -2,7 +2,7 @@ import type { Backlog } from '../../src/records/company/message'
 import type { PickRecord, PurchaseOrder } from '../../src/records/money/purchase'
 import { difference, sum } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import { type StoredIncome, type StoredPurchase, suppliers } from '../world/purchases'
@@ -75,7 +75,7 @@ function pickUps(purchase: StoredPurchase, call: Call): PickRecord[] {
 
 /** An order with what follows from its receipts. */
 export function purchaseRecord(purchase: StoredPurchase, call: Call): PurchaseOrder {
-  const { createTime: _, pictureUrlList, goods, ...fields } = purchase
+  const { pictureUrlList, goods, ...fields } = omit(purchase, 'createTime')
   const purchaseNumber = sum(...goods.map(({ quantity }) => quantity))
   const signNumber = received(incomesOf(purchase, call))
   const isWhole = Number(difference(purchaseNumber, signNumber)) <= 0

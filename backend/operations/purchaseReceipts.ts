@@ -2,7 +2,7 @@ import type { Backlog } from '../../src/records/company/message'
 import type { IncomeOrder } from '../../src/records/money/incomeOrder'
 import { isTooMuch, receivable } from '../../src/records/money/purchase'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import type { StoredIncome } from '../world/purchases'
@@ -15,9 +15,9 @@ const incomesOf = ({ world, user }: Call) => (user.type === '0' ? world.incomes 
 const incomeOf = (id: string, call: Call) => found(incomesOf(call).find(income => income.id === id))
 const named = (ids: string, call: Call) => idsOf(ids).map(id => incomeOf(id, call))
 
-function record({ createTime: _, pictureUrlList, goods, ...fields }: StoredIncome, { world }: Call): IncomeOrder {
+function record({ pictureUrlList, goods, ...fields }: StoredIncome, { world }: Call): IncomeOrder {
   return {
-    ...fields,
+    ...omit(fields, 'createTime'),
     pickNumber: world.waybills.find(({ id }) => id === fields.pickOrderId)?.pickNum,
     pictureUrlList: idsOf(pictureUrlList),
     goods: goods.map(line => ({

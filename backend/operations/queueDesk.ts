@@ -62,7 +62,7 @@ export const queueDesk: Handlers = {
       asked,
     ),
 
-  addQueue({ id: _, ...sent }, call) {
+  addQueue(sent, call) {
     call.need('F03060102')
     call.world.queues.unshift({ ...filled(sent), id: newId(), status: 1 })
   },

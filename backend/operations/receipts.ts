@@ -1,4 +1,5 @@
 import type { Receipt as ReceiptReply } from '../../src/records/freight/receipt'
+import { omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, page, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import { fileUrl } from '../world/files'
@@ -13,7 +14,7 @@ const signedOf = (call: Call) => waybillsOf(call).filter((waybill): waybill is S
 
 function reply(waybill: Signed, call: Call): ReceiptReply {
   const { order, site, carrier } = around(call.world, waybill)
-  const { id: _, code, dispatcheTime, finishCheckId: __, ...told } = waybillDetail(waybill, call)
+  const { code, dispatcheTime, ...told } = omit(waybillDetail(waybill, call), 'finishCheckId')
   const contact = call.world.people.find(({ companyId, type }) => companyId === carrier.id && type !== '3')
   return {
     ...told,

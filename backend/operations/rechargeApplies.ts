@@ -1,7 +1,7 @@
 import type { Backlog } from '../../src/records/company/message'
 import type { RechargeApply } from '../../src/records/money/rechargeApply'
 import { sum, toMoney } from '../../src/utils/amounts'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import { issuingUnits } from '../world/catalogues'
@@ -27,7 +27,7 @@ function openOf(id: string, call: Call) {
 }
 
 function record(apply: StoredRecharge, { world }: Call): RechargeApply {
-  const { companyId, agreed: __, approvals, pitureUrlLists, recharge: ___, ...fields } = apply
+  const { companyId, approvals, pitureUrlLists, ...fields } = omit(apply, 'agreed', 'recharge')
   const unit = issuingUnits.find(({ id }) => id === apply.unitId)
   const applicant = memberOf({ companyId, userId: apply.createBy }, world)
   return {

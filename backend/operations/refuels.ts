@@ -1,7 +1,7 @@
 import encodeQR from 'qr'
 import type { Refuel, RefuelForm } from '../../src/records/money/refuel'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import { issuingUnits } from '../world/catalogues'
@@ -33,7 +33,7 @@ function needsRight(call: Call, code: string) {
 }
 
 function record(refuel: StoredRefuel, { world }: Call): Refuel {
-  const { driverUserId: _, createBy: __, served: ___, receiptUrlList, apparatusUrlList, ...fields } = refuel
+  const { receiptUrlList, apparatusUrlList, ...fields } = omit(refuel, 'driverUserId', 'createBy', 'served')
   const card = world.fuelCards.find(({ id }) => id === refuel.fuelCardId)
   const claim = world.finishChecks.find(({ id }) => id === refuel.finishCheckId)
   const before = world.refuels.filter(
@@ -74,7 +74,7 @@ const brandOf = ({ stationBrandCode }: StoredRefuel) =>
 
 /** Refuellings: registered by drivers and staff, and reviewed once. */
 export const refuels: Handlers = {
-  fuelcostSave({ id: _, ...sent }, call) {
+  fuelcostSave(sent, call) {
     needsRight(call, 'F070202')
     const { world, user } = call
     chargeCard(undefined, sent, call)

@@ -1,3 +1,4 @@
+import { omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, page } from '../call'
 
 /** What the user's own company has issued. */
@@ -7,8 +8,8 @@ const ownOne = <Row extends { id: string; companyId: string }>(id: string, rows:
   found(own(rows, call).find(row => row.id === id))
 
 type Dynamic = Call['world']['dynamics'][number]
-const told = ({ companyId: _, readBy, ...item }: Dynamic, { user }: Call) => ({
-  ...item,
+const told = ({ readBy, ...item }: Dynamic, { user }: Call) => ({
+  ...omit(item, 'companyId'),
   status: readBy.includes(user.userId) ? 2 : 1,
 })
 
@@ -23,10 +24,7 @@ export const safetyNews: Handlers = {
     )
   },
 
-  annunciateDetail({ id }, call) {
-    const { companyId: _, ...notification } = ownOne(id, call.world.notifications, call)
-    return notification
-  },
+  annunciateDetail: ({ id }, call) => omit(ownOne(id, call.world.notifications, call), 'companyId'),
 
   myReadList({ title, ...asked }, call) {
     call.need('F11040301')
@@ -49,8 +47,5 @@ export const safetyNews: Handlers = {
     )
   },
 
-  dutyDetail({ id }, call) {
-    const { companyId: _, ...roster } = ownOne(id, call.world.rosters, call)
-    return roster
-  },
+  dutyDetail: ({ id }, call) => omit(ownOne(id, call.world.rosters, call), 'companyId'),
 }

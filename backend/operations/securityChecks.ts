@@ -1,5 +1,5 @@
 import { checkItems, type SecurityCheck, type SecurityCheckForm } from '../../src/records/sites/securityCheck'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, Refused } from '../call'
 import { fileUrl } from '../world/files'
 import type { StoredCheck } from '../world/securityChecks'
@@ -22,7 +22,8 @@ export function securityCheck({ evidence, status, ...check }: StoredCheck, world
 type Sent = { [K in keyof SecurityCheckForm]: string }
 
 /** What a form has sent, with the evidence by itself. An item that isn't named has none in it. */
-function read({ id: _, ...sent }: Sent) {
+function read(form: Sent) {
+  const sent = omit(form, 'id')
   const evidence: StoredCheck['evidence'] = {}
   for (const item of checkItems)
     for (const field of [`${item}PitureIds`, `${item}VedioIds`] as const) {

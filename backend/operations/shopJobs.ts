@@ -3,6 +3,7 @@ import type { PageQuery } from '../../src/records/record'
 import type { JobDecision, SettlementForm, ShopJob } from '../../src/records/repairs/shopJob'
 import type { TyreChangeQuery } from '../../src/records/repairs/tyreChange'
 import { same } from '../../src/utils/codes'
+import { omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { spanOf } from '../clock'
 import type { Flowing } from '../world/approvers'
@@ -140,7 +141,7 @@ export function takeDecisionBack(job: StoredJob, call: Call) {
 export function settleJob(job: StoredJob, sent: SettlementForm<unknown>, right: string, call: Call) {
   if (call.user.type !== '3') call.need(right)
   needs(job, '3/3', '4/1')
-  const { id: _, projects: __, unitId, repairMethod, changType: ___, ...bill } = sent
+  const { unitId, repairMethod, ...bill } = omit(sent, 'id', 'projects', 'changType')
   job.bill = bill
   if (unitId) job.unitId = unitId
   if (Number(repairMethod)) job.repairMethod = Number(repairMethod)
@@ -189,7 +190,7 @@ export const shops: Handlers = {
     page(
       world.units
         .filter(({ companyId }) => companyId === user.companyId)
-        .map(({ companyId: _, projectIds: __, ...unit }) => unit),
+        .map(unit => omit(unit, 'companyId', 'projectIds')),
       asked,
     ),
 
@@ -210,7 +211,7 @@ export const shops: Handlers = {
   maintenancePartsPage: ({ name }, { world, user }) =>
     world.parts
       .filter(part => part.companyId === user.companyId && `${part.name} ${part.serialNumber ?? ''}`.includes(name))
-      .map(({ companyId: _, quantityUnitId: __, ...part }) => part),
+      .map(part => omit(part, 'companyId', 'quantityUnitId')),
 
   partStockList: (_, { world, user }) => ({
     content: {

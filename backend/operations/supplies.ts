@@ -1,6 +1,6 @@
 import type { GoodsSupply } from '../../src/records/freight/supply'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { ago } from '../clock'
 import { dictionaries } from '../world/dictionaries'
@@ -94,16 +94,13 @@ export const supplies: Handlers = {
         )
       })
       .sort((a, b) => b.createTime.localeCompare(a.createTime))
-      .map(supply => {
-        const { quotes: _, ...row } = shown(supply, call)
-        return row
-      })
+      .map(supply => omit(shown(supply, call), 'quotes'))
     return { ...page(rows, asked), quoteNumber: all.filter(({ status }) => status === 1).length }
   },
 
   goodssupplydDetail: ({ id }, call) => shown(supplyOf(id, call), call),
 
-  addGoodssupply({ id: _, assignCompanyIds, ...form }, call) {
+  addGoodssupply({ assignCompanyIds, ...form }, call) {
     call.need('F030102')
     const id = newId()
     const invited = assignCompanyIds ? assignCompanyIds.split(',') : []

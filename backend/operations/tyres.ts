@@ -1,7 +1,7 @@
 import type { TyreItem } from '../../src/records/repairs/tyre'
 import { difference } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
-import { assign } from '../../src/utils/fields'
+import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import { axlePlaces, type StoredTyre } from '../world/tyres'
@@ -22,8 +22,8 @@ const tyresAt = (place: Pick<StoredTyre, 'vehicleId' | 'axisPosition'>, { world 
     ({ vehicleId, axisPosition }) => vehicleId === place.vehicleId && same(axisPosition, place.axisPosition),
   )
 
-const told = ({ vehicleId: _, ...tyre }: StoredTyre, vehicleCode?: string): TyreItem => ({
-  ...tyre,
+const told = (tyre: StoredTyre, vehicleCode?: string): TyreItem => ({
+  ...omit(tyre, 'vehicleId'),
   vehicleCode,
   axisPositionName: axlePlaces.find(({ id }) => id === tyre.axisPosition)?.position,
 })
@@ -49,8 +49,8 @@ export const tyres: Handlers = {
       ? axlePlaces.filter(place => place.type === (isTrailer ? 2 : 1) && place.axle <= Number(axisNum))
       : axlePlaces
     const vehicleId = vehicleCode && vehicleOf(vehicleCode, call).id
-    return places.map(({ axle: _, ...place }) => ({
-      ...place,
+    return places.map(place => ({
+      ...omit(place, 'axle'),
       axisCode: vehicleId ? tyresAt({ vehicleId, axisPosition: place.id }, call).at(-1)?.newAxisCode : undefined,
     }))
   },

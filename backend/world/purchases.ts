@@ -1,6 +1,7 @@
 import type { IncomeForm } from '../../src/records/money/incomeOrder'
 import type { PlatformUnit, PurchaseForm } from '../../src/records/money/purchase'
 import { plainTotal, toLitres } from '../../src/utils/amounts'
+import { omit } from '../../src/utils/fields'
 import { ago } from '../clock'
 import { stations } from './catalogues'
 import { fileServer } from './files'
@@ -76,7 +77,7 @@ export function seedPurchases(now: Date) {
     more: Partial<StoredPurchase> = {},
   ): StoredPurchase => {
     const supplier = suppliers[n % 3 ? 0 : 2]
-    const { senderAddressName: _, departureId: __, ...place } = sendingFrom(n % 3 ? places.refinery : places.store)
+    const place = omit(sendingFrom(n % 3 ? places.refinery : places.store), 'senderAddressName', 'departureId')
     return {
       id: String(6200 + n),
       code: `CG${day(days).replaceAll('-', '')}${String(n).padStart(3, '0')}`,

@@ -17,7 +17,7 @@ test.each<[string, PermissionState[], number, number]>([
   for (const state of states) query.mockResolvedValueOnce({ state })
   vi.stubGlobal('navigator', { userAgent, permissions: { query } })
   const { checkOpenGPSServiceByAndroid } = await import('./locationPermission')
-  for (const _ of states) await checkOpenGPSServiceByAndroid()
+  for (let asked = 0; asked < states.length; asked++) await checkOpenGPSServiceByAndroid()
   expect(said.toast).toHaveBeenCalledTimes(toasts)
   expect(said.confirm).toHaveBeenCalledTimes(dialogs)
 })

@@ -1,5 +1,6 @@
 import { noPoint } from '@/records/sites/place'
 import { same } from '@/utils/codes'
+import { omit } from '@/utils/fields'
 import {
   type Check,
   idNumber,
@@ -73,14 +74,18 @@ export const companyOf = (form: PartnerDraft) =>
 
 /** The partner, as the form sends it. */
 export function sentPartner(form: PartnerDraft, id = ''): CustomerForm {
-  const { loaded: _, firm: _firm, platform: _platform, fixed: _fixed, address: _address, ...fields } = form
-  const {
-    businessLicenseUrl: _a,
-    roadTranBusiLicPhotoUrl: _b,
-    idCardFrontPhotoUrl: _c,
-    idCardBackPhotoUrl: _d,
-    ...sent
-  } = fields
+  const sent = omit(
+    form,
+    'loaded',
+    'firm',
+    'platform',
+    'fixed',
+    'address',
+    'businessLicenseUrl',
+    'roadTranBusiLicPhotoUrl',
+    'idCardFrontPhotoUrl',
+    'idCardBackPhotoUrl',
+  )
   return { ...sent, id, customerCompanyId: companyOf(form) }
 }
 

@@ -1,4 +1,5 @@
 import { same } from '@/utils/codes'
+import { omit } from '@/utils/fields'
 import { readDay, showChooseId } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
 import { driverLicenseTypes } from '@/utils/tables'
@@ -160,9 +161,16 @@ export function readLicence({ data = {} }: Recognised['driving_license']): Parti
 
 /** The papers, as every form sends them. */
 export function toPapers(papers: PapersDraft): DriverPapers & { name: string } {
-  const { unseen, isNamed: _named, joins: _joins, missing: _missing, ...rows } = papers
-  const { idcardFrontPhotoUrl: _front, idcardBackPhotoUrl: _back, ...others } = rows
-  const { driverLicencePhoneUrl: _licence, qualificationCerrificatePhotoUrl: _certificate, ...sent } = others
+  const { unseen, ...sent } = omit(
+    papers,
+    'isNamed',
+    'joins',
+    'missing',
+    'idcardFrontPhotoUrl',
+    'idcardBackPhotoUrl',
+    'driverLicencePhoneUrl',
+    'qualificationCerrificatePhotoUrl',
+  )
   return {
     ...sent,
     ...unseen,

@@ -1,5 +1,5 @@
 import type { Named } from '@/records/record'
-import { assign } from '@/utils/fields'
+import { assign, omit } from '@/utils/fields'
 import { readDay } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
 import { carAxis, carlength, carTyre, carWidth, type CodeRow, vehicleEnergyList } from '@/utils/tables'
@@ -216,13 +216,17 @@ export const plateOf = ({ plate, isTrailer }: Pick<VehicleDraft, 'plate' | 'isTr
 
 /** The vehicle, as the form sends it. The types come from the list of the back-end. */
 export function toVehicle(form: VehicleDraft, vehicleType: string, trailerVehicleType: string): VehicleForm {
-  const { isTrailer: _, plate: _plate, joins: _joins, gaps: _gaps, teams, driverId, driverName: _name, ...sent } = form
-  const {
-    drivingLicensePhotoUrl: _main,
-    driveringLicenseFrontUrl: _second,
-    roadTranCertPhotoUrl: _road,
-    ...papers
-  } = sent
+  const { teams, driverId, ...papers } = omit(
+    form,
+    'isTrailer',
+    'plate',
+    'joins',
+    'gaps',
+    'driverName',
+    'drivingLicensePhotoUrl',
+    'driveringLicenseFrontUrl',
+    'roadTranCertPhotoUrl',
+  )
   return {
     ...papers,
     ...Object.fromEntries(asLoaded.map(field => [field, form[field] || undefined])),

@@ -1,4 +1,5 @@
 import { same } from '@/utils/codes'
+import { omit } from '@/utils/fields'
 import type { ContractLine } from './contract'
 import {
   type GoodsInfo,
@@ -139,14 +140,9 @@ type Own = Pick<
 
 /** The order, as the form sends it. The freight is calculated now, as goods or price may have changed. */
 export function orderForm(own: Own, sections: OrderSections): OrderForm {
-  const {
-    fullAddress: _,
-    departureId: __,
-    goodsSupplyQuoteId: ___,
-    ...sending
-  } = sections.shippingInfo ?? shippingOf({})
-  const { fullAddress: ____, arriveId: _____, ...receiving } = sections.receivingInfo ?? receivingOf({})
-  const { goodsName: ______, vehicleNeedsName: _______, ...goods } = sections.goodsInfo ?? goodsOf({})
+  const sending = omit(sections.shippingInfo ?? shippingOf({}), 'fullAddress', 'departureId', 'goodsSupplyQuoteId')
+  const receiving = omit(sections.receivingInfo ?? receivingOf({}), 'fullAddress', 'arriveId')
+  const goods = omit(sections.goodsInfo ?? goodsOf({}), 'goodsName', 'vehicleNeedsName')
   const price = sections.priceInfo
   const total = price && freightTotal(price.price, { ...price, ...goods })
   return {

@@ -1,5 +1,6 @@
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
+import { omit } from '@/utils/fields'
 import { comparFullDate } from '@/utils/format'
 import type { Freight } from './freight'
 import {
@@ -246,9 +247,9 @@ export function supplySections(supply: GoodsSupply): SupplySections {
 /** The supply, as the form sends it. */
 export function supplyForm({
   id,
-  shippingInfo: { fullAddress: _, goodsSupplyQuoteId: __, ...sending },
-  receivingInfo: { fullAddress: ___, ...receiving },
-  goodsInfo: { goodsName: ____, vehicleNeedsName: _____, ...goods },
+  shippingInfo,
+  receivingInfo,
+  goodsInfo,
   priceInfo: { open, ticket, bidWay, priceType, price, distance, paymentWay, assignCompanyIds },
   expirationTime,
   remark,
@@ -262,9 +263,9 @@ export function supplyForm({
     ticket,
     priceType,
     assignCompanyIds,
-    ...sending,
-    ...receiving,
-    ...goods,
+    ...omit(shippingInfo, 'fullAddress', 'goodsSupplyQuoteId'),
+    ...omit(receivingInfo, 'fullAddress'),
+    ...omit(goodsInfo, 'goodsName', 'vehicleNeedsName'),
     open: open ? 0 : 1,
     expirationTime,
     remark,

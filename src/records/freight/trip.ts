@@ -1,6 +1,7 @@
 import type { TeamVehicle, VehicleTeam } from '@/records/fleet/team'
 import { isFilled } from '@/utils/amounts'
 import { same } from '@/utils/codes'
+import { omit } from '@/utils/fields'
 import {
   type ChargeItem,
   feeLine,
@@ -197,10 +198,7 @@ export function withTerms(trip: ScheduledVehicle, terms: PriceTerms, { subject, 
 /** A trip, as it is sent. */
 export const tripForm = (trip: ScheduledVehicle): TripForm => ({
   paymentWays: linesOf(
-    trip.paymentTotalAmount.map(line => {
-      const { settleDate: _, ...way } = toPaymentWay(line)
-      return line.payWays ? way : undefined
-    }),
+    trip.paymentTotalAmount.map(line => (line.payWays ? omit(toPaymentWay(line), 'settleDate') : undefined)),
   ),
   chargeItems: linesOf(
     trip.billingAccount.map(line => (line.accountSubjectId && line.unitPrice ? toChargeItem(line) : undefined)),

@@ -2,6 +2,7 @@ import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { isFilled, toLitres, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
+import { omit } from '@/utils/fields'
 import { textOrDash } from '@/utils/format'
 import { isDelivered, type PickPlace, type PickRecord, pickPoint, type PurchaseOrder, sentPoint } from './purchase'
 
@@ -173,17 +174,11 @@ export const incomeDraft = (receipt?: IncomeOrder) => ({
 export type IncomeDraft = ReturnType<typeof incomeDraft>
 
 /** The fields that the form sends, without the pictures. */
-export const sentIncome = ({
-  place,
-  orderSupplierId: _,
-  pickNumber: __,
-  goods,
-  ...fields
-}: IncomeDraft): Omit<IncomeForm, 'id' | 'pictureUrlList'> => ({
-  ...fields,
+export const sentIncome = ({ place, goods, ...fields }: IncomeDraft): Omit<IncomeForm, 'id' | 'pictureUrlList'> => ({
+  ...omit(fields, 'orderSupplierId', 'pickNumber'),
   ...sentPoint(place),
-  goods: goods.map(({ key: _, potName: __, ...line }) => ({
-    ...typed(line),
+  goods: goods.map(line => ({
+    ...typed(omit(line, 'key', 'potName')),
     pickLitre: toLitres(line.pickQuantity, line.density),
     incomeLitre: toLitres(line.incomeQuantity, line.density),
   })),

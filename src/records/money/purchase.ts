@@ -3,6 +3,7 @@ import { longAddress, type MapPoint } from '@/records/sites/place'
 import type { User } from '@/records/user'
 import { difference, isFilled, plainTotal, product, sum, toMoney, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
+import { omit } from '@/utils/fields'
 import { textOrDash } from '@/utils/format'
 
 /** The filters of a list of fuel orders; empty text for all. */
@@ -278,13 +279,12 @@ export type PurchaseDraft = ReturnType<typeof purchaseDraft>
 /** The fields that the form sends, without the pictures. */
 export const sentPurchase = ({
   place,
-  isSuppliersPlace: _,
   goods,
   ...fields
 }: PurchaseDraft): Omit<PurchaseForm, 'id' | 'pictureUrlList'> => ({
-  ...fields,
+  ...omit(fields, 'isSuppliersPlace'),
   ...sentPoint(place),
-  goods: goods.map(({ key: _, goodsName: __, ...line }) => ({ ...typed(line), unit: '吨', price: fuelPrice(line) })),
+  goods: goods.map(line => ({ ...typed(omit(line, 'key', 'goodsName')), unit: '吨', price: fuelPrice(line) })),
 })
 
 /** The fault in the first incomplete fuel. */

@@ -2,6 +2,7 @@ import { storage } from '@/phone/storage'
 import type { Value } from '@/records/record'
 import { isFilled, product, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
+import { omit } from '@/utils/fields'
 import type { MaintenanceUnit, ShopJob } from './shopJob'
 
 /** A part in stock, in a list from which several can be chosen. */
@@ -188,12 +189,12 @@ export const lineTotal = (line: Cost) => toMoney(sum(product(line.unitPrice, lin
 export const linesTotal = (lines: Cost[]) => sum(...lines.map(lineTotal))
 
 /** A line in the form, with all values as text. The facts of its part are left out, as another part can be chosen. */
-export function costLine({ brand: _, model: __, serialNumber: ___, ...line }: MaintenanceProjectLine = {}) {
+export function costLine(line: MaintenanceProjectLine = {}) {
   const text = (
     field: 'projectId' | 'projectName' | 'partsName' | 'partsStockId' | 'unitPrice' | 'num' | 'laborCost',
   ) => String(line[field] ?? '')
   return {
-    ...line,
+    ...omit(line, 'brand', 'model', 'serialNumber'),
     projectId: text('projectId'),
     projectName: text('projectName'),
     projectIndex: line.projectIndex ?? -1,

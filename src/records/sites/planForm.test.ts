@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { omit } from '@/utils/fields'
 import { firstFault } from '@/utils/validate'
 import type { Plan } from './plan'
 import { isPlanOf, newPlan, ofType, planChecks, planDraft, type PlanDraft, planForm } from './planForm'
@@ -84,7 +85,7 @@ test.each([
 
 test('a plan that the user leaves alone is sent back unchanged', () => {
   const { vehicles, ...sent } = planForm({ ...filled, partner: { id: null, name: '成都西沥青拌合站' } })
-  const { driverMobile: driverPhone, stowage: _, ...planned } = vehicles[0]
+  const { driverMobile: driverPhone, ...planned } = omit(vehicles[0], 'stowage')
   const plan = { ...sent, id: '7', status: 0, carrierInfo: { vehicles: [{ ...planned, id: '8', driverPhone }] } }
   expect(planForm(planDraft(plan as unknown as Plan, ships))).toEqual({ ...sent, vehicles })
   // the type alone tells the two sides

@@ -78,7 +78,7 @@ export type Nothing = Record<never, never>
 
 /** The functions by which screens call the operations. */
 export type Calls<T> = {
-  [K in keyof T]: T[K] extends Operation<infer In, infer _, infer Out>
+  [K in keyof T]: T[K] extends Operation<infer In, unknown, infer Out>
     ? (...fields: Partial<In> extends In ? [In?] : [In]) => Promise<Out>
     : never
 }

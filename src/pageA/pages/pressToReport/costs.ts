@@ -1,6 +1,7 @@
 import { keptPhotos, type ListedPhoto } from '@/components/fields/photoList'
 import { addressOf } from '@/records/file'
 import type { CostLine } from '@/records/money/finishCheck'
+import { omit } from '@/utils/fields'
 
 /** A cost of a claim as its form holds it. */
 export interface CostDraft extends Omit<CostLine, 'amount'> {
@@ -25,7 +26,10 @@ export const costDraft = (line?: CostLine): CostDraft => ({
 })
 
 /** What goes out of it. Pictures that were there go back with their ids. */
-export function costLine({ key: _, photos, detailFileList, ...line }: CostDraft): CostLine {
+export function costLine({ photos, detailFileList, ...line }: CostDraft): CostLine {
   const urls = photos.map(({ stored }) => addressOf(stored!))
-  return { ...line, detailFileList: urls.map(url => detailFileList.find(file => file.url === url) ?? { url }) }
+  return {
+    ...omit(line, 'key'),
+    detailFileList: urls.map(url => detailFileList.find(file => file.url === url) ?? { url }),
+  }
 }

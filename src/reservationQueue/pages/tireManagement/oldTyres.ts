@@ -1,6 +1,7 @@
 import { keptPhotos, type ListedPhoto } from '@/components/fields/photoList'
 import { addressOf, urlsOf } from '@/records/file'
 import type { OldTyre, TyreChangeItem } from '@/records/repairs/tyreChange'
+import { omit } from '@/utils/fields'
 
 /** A tyre that is to come off, as the application's form holds it. */
 export interface OldTyreDraft extends Omit<OldTyre, 'oldFileUrl'> {
@@ -21,7 +22,7 @@ export const oldTyreDraft = (item: TyreChangeItem = {}): OldTyreDraft => ({
   photos: keptPhotos(urlsOf(item.oldFileUrl)),
 })
 
-export const oldTyre = ({ key: _, photos, ...tyre }: OldTyreDraft): OldTyre => ({
-  ...tyre,
+export const oldTyre = ({ photos, ...tyre }: OldTyreDraft): OldTyre => ({
+  ...omit(tyre, 'key'),
   oldFileUrl: photos.map(({ stored }) => addressOf(stored!)).join(),
 })

@@ -3,6 +3,7 @@ import { showChooseName } from '../../src/utils/format'
 import { carAxis } from '../../src/utils/tables'
 import type { Call, Handlers } from '../call'
 import type { Vehicle } from '../world/fleet'
+import { is } from './filters'
 
 /** The company's own vehicles and trailers. A trailer has the driver of its tractor. */
 export function ownFleet({ world, user }: Call): OwnVehicle[] {
@@ -33,7 +34,7 @@ export function ownFleet({ world, user }: Call): OwnVehicle[] {
 }
 
 const drivenBy = (driverId: string | undefined, call: Call) =>
-  ownFleet(call).filter(({ defaultDriverId }) => !driverId || defaultDriverId === driverId)
+  ownFleet(call).filter(({ defaultDriverId }) => is(defaultDriverId, driverId))
 
 export const companyFleet: Handlers = {
   companyAllVehicle: ({ driverId }, call) => drivenBy(driverId, call),

@@ -4,10 +4,10 @@ import { classOf } from '../../src/records/repairs/maintenance'
 import { sum, toMoney } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
 import { type Call, type Handlers, page } from '../call'
-import { spanOf } from '../clock'
 import type { ApprovalDocument } from '../world/approvers'
 import type { World } from '../world/world'
 import { approverNow, approversOf } from './approvalFlow'
+import { has, is, isWithin } from './filters'
 import { applicationsOf, settlementsOf } from './shopJobs'
 
 type Listed = Omit<ApprovalDocument, 'createName'>
@@ -96,8 +96,6 @@ type Asked = Parameters<NonNullable<Handlers['approveCenterPage']>>[0]
 
 /** The rows of a list, the latest first. */
 function rows({ myStatus, ...asked }: Asked, call: Call): ApproveDocument[] {
-  const [from, to] = spanOf(asked.createTimeType, new Date())
-  const is = (code: unknown, wanted?: string) => !wanted || same(code, wanted)
   return documentsIn(myStatus, call)
     .map(({ kind, document, lines }) => ({
       document,
@@ -113,19 +111,14 @@ function rows({ myStatus, ...asked }: Asked, call: Call): ApproveDocument[] {
           .join('；'),
       },
     }))
-    .filter(({ document: { code, createBy, createTime }, row }) => {
-      const day = createTime.slice(0, 10)
-      return (
+    .filter(
+      ({ document: { code, createBy, createTime }, row }) =>
         is(row.documentType, asked.documentType) &&
         is(row.status, asked.status) &&
         is(createBy, asked.applyUserId) &&
-        code.includes(asked.documentCode) &&
-        day >= (asked.createStartTime || from) &&
-        day >= from &&
-        day <= (asked.createEndTime || to) &&
-        day <= to
-      )
-    })
+        has(code, asked.documentCode) &&
+        isWithin(createTime, asked.createStartTime, asked.createEndTime, asked.createTimeType),
+    )
     .map(({ row }) => row)
     .sort((a, b) => b.createTime.localeCompare(a.createTime))
 }

@@ -7,6 +7,7 @@ import type { StoredClaim } from '../world/finishChecks'
 import type { StoredRefuel } from '../world/refuels'
 import type { StoredJob } from '../world/shopJobs'
 import { approverNow, decide, flowFields, handIn, needsOwn, takeBack, withdraw } from './approvalFlow'
+import { has, is, isWithin } from './filters'
 import { inform } from './informing'
 import { idsOf } from './people'
 import { around, waybillsOf } from './waybills'
@@ -82,8 +83,6 @@ function listed({ myStatus, ...asked }: Omit<Asked, 'id'>, call: Call) {
     3: ({ approvals }) => approvals.some(({ createName, status }) => createName === name && !same(status, 1)),
     4: () => false,
   }
-  const is = (field: unknown, wanted?: string) => !wanted || same(field as string, wanted)
-  const has = (field: string | undefined, wanted?: string) => (field ?? '').includes(wanted || '')
   return claimsOf(call)
     .filter(mine[myStatus ?? ''] ?? (() => true))
     .map(claim => record(claim, call))
@@ -94,8 +93,7 @@ function listed({ myStatus, ...asked }: Omit<Asked, 'id'>, call: Call) {
         has(dispatchBatchCode, asked.dispatchBatchCode) &&
         has(vehicleCode, asked.vehicleCode) &&
         has(driverName, asked.driverName) &&
-        createDate >= (asked.startTime || '') &&
-        createDate <= (asked.endTime || '9'),
+        isWithin(createDate, asked.startTime, asked.endTime),
     )
 }
 
@@ -216,10 +214,10 @@ const filled = (
 /** The trips of a vehicle and its driver in a week, the latest first. */
 function tripsOf({ startTime, endTime, vehicleId, driverId }: Record<string, string>, call: Call) {
   return waybillsOf(call)
-    .filter(({ dispatcheTime }) => dispatcheTime.slice(0, 10) >= startTime && dispatcheTime.slice(0, 10) <= endTime)
+    .filter(({ dispatcheTime }) => isWithin(dispatcheTime, startTime, endTime))
     .sort((a, b) => b.dispatcheTime.localeCompare(a.dispatcheTime))
     .map(waybill => ({ waybill, row: trip(waybill.id, call)! }))
-    .filter(({ row }) => (!vehicleId || row.vehicleId === vehicleId) && (!driverId || row.driverId === driverId))
+    .filter(({ row }) => is(row.vehicleId, vehicleId) && is(row.driverId, driverId))
 }
 
 /** Expense claims: decided by the approvers in turn, paid, and written off. */

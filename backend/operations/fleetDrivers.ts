@@ -1,5 +1,4 @@
 import type { Driver, DriverRow } from '../../src/records/fleet/driver'
-import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, page } from '../call'
 import { ago, day } from '../clock'
@@ -7,6 +6,7 @@ import { fileUrl } from '../world/files'
 import type { Member } from '../world/members'
 import { roleId } from '../world/roles'
 import type { Person } from '../world/world'
+import { is } from './filters'
 import { accountFor, changePerson, idsOf, papersOf, personOf } from './people'
 import { join, leave, memberOf, placeOf } from './staff'
 
@@ -88,7 +88,7 @@ export const fleetDrivers: Handlers = {
   companyDriver({ key = '', teamId, relationType, ...asked }, call) {
     const listed = driversOf(call)
       .filter(entry => !teamId || entry.teamIds.includes(teamId))
-      .filter(entry => !relationType || same(entry.relationType, relationType))
+      .filter(entry => is(entry.relationType, relationType))
       .map(entry => row(personOf(entry, call), entry, call))
       .filter(({ driverName, phone }) => `${driverName} ${phone}`.includes(key))
     return page(listed, asked)
@@ -96,7 +96,7 @@ export const fleetDrivers: Handlers = {
 
   companyDriverList: ({ key = '', relationType }, call) =>
     driversOf(call)
-      .filter(entry => !relationType || same(entry.relationType, relationType))
+      .filter(entry => is(entry.relationType, relationType))
       .map(entry => row(personOf(entry, call), entry, call))
       .filter(({ driverName, phone }) => `${driverName} ${phone}`.includes(key)),
 

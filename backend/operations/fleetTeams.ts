@@ -4,6 +4,7 @@ import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page } from '../call'
 import { fileUrl } from '../world/files'
 import type { Team } from '../world/fleet'
+import { is } from './filters'
 import { driversOf } from './fleetDrivers'
 import { idsOf } from './people'
 
@@ -40,9 +41,7 @@ const kept = ({ relationType, otherPhotoIdList, ...form }: Form) => ({
 export const fleetTeams: Handlers = {
   transportTeamPage({ relationType, name = '', ...asked }, call) {
     const { teams, vehicles } = call.world
-    const listed = ownOf(teams, call).filter(
-      team => team.name.includes(name) && (!relationType || same(team.relationType, relationType)),
-    )
+    const listed = ownOf(teams, call).filter(team => team.name.includes(name) && is(team.relationType, relationType))
     const { list, total } = page(listed, asked)
     return {
       list: list.map(team => {

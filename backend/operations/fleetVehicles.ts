@@ -5,6 +5,7 @@ import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import { fileUrl } from '../world/files'
 import type { Vehicle } from '../world/fleet'
+import { is } from './filters'
 import { driverOf, teamsOf } from './fleetDrivers'
 import { idsOf } from './people'
 
@@ -90,7 +91,7 @@ function fleet(kind: Kind, has: Has, rights?: { add: string; change: string; rem
         vehicle =>
           has(vehicle, call) &&
           vehicle.code.includes(code) &&
-          (!relationType || same(vehicle.relationType, relationType)) &&
+          is(vehicle.relationType, relationType) &&
           (!teamId || vehicle.teamIds.includes(teamId)),
       )
       const { list, total } = page(listed, asked)

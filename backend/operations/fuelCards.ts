@@ -5,6 +5,7 @@ import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { issuingUnits } from '../world/catalogues'
 import type { StoredCard } from '../world/fuelCards'
+import { has, is } from './filters'
 import { inform, staffWith } from './informing'
 import { credit, debit, movementsOf, transfer } from './money'
 
@@ -89,8 +90,6 @@ export const fuelCards: Handlers = {
   issuingUnitList: () => issuingUnits.map(({ id, name }) => ({ id, name })),
 
   allFuelcardList(asked, call) {
-    const is = (field: unknown, wanted?: string) => !wanted || same(field as string, wanted)
-    const has = (field = '', wanted = '') => field.includes(wanted)
     const rows = cardsOf(call)
       .map(card => record(card, call))
       .filter(
@@ -108,9 +107,9 @@ export const fuelCards: Handlers = {
 
   fuelCardList: ({ type, unitId, vehicleCode }, call) =>
     cardsOf(call)
-      .filter(card => card.status === 1 && same(card.type, type) && (!unitId || card.unitId === unitId))
+      .filter(card => card.status === 1 && same(card.type, type) && is(card.unitId, unitId))
       .map(card => record(card, call))
-      .filter(card => !vehicleCode || card.vehicleCode === vehicleCode),
+      .filter(card => is(card.vehicleCode, vehicleCode)),
 
   myFuelCard: (_, call) =>
     call.world.fuelCards

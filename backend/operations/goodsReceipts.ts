@@ -4,6 +4,7 @@ import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import type { StoredGoodsReceipt } from '../world/goodsReceipts'
+import { isWithin } from './filters'
 
 /** A driver's own receipts, or all of the company. */
 const receiptsOf = ({ world, user }: Call) =>
@@ -21,10 +22,7 @@ const record = (receipt: StoredGoodsReceipt, { world }: Call): GoodsReceive => (
 /** Protective goods that the company hands out. */
 export const goodsReceipts: Handlers = {
   receivePage({ receiveStartDate, receiveEndDate, ...asked }, call) {
-    const rows = receiptsOf(call).filter(
-      ({ receiveDate }) =>
-        receiveDate.slice(0, 10) >= receiveStartDate && receiveDate.slice(0, 10) <= (receiveEndDate || '9'),
-    )
+    const rows = receiptsOf(call).filter(({ receiveDate }) => isWithin(receiveDate, receiveStartDate, receiveEndDate))
     return page(
       rows.map(receipt => record(receipt, call)),
       asked,

@@ -5,6 +5,7 @@ import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import type { StoredAlarm } from '../world/gpsAlarms'
 import { ownFleet } from './companyFleet'
+import { isWithin } from './filters'
 
 /** Drivers see their own alarms, all others those of their company. */
 const alarmsOf = ({ world, user }: Call) =>
@@ -40,8 +41,7 @@ function read(sent: AlarmForm, call: Call) {
 /** The alarms of the vehicles' GPS devices, and what is done about them. */
 export const gpsAlarms: Handlers = {
   gpsMonitorPage({ alarmStartTime: from, alarmEndTime: to, ...asked }, call) {
-    const within = (day: string) => day >= (from || '') && day <= (to || '9')
-    const rows = alarmsOf(call).filter(({ alarmStartTime }) => within(alarmStartTime.slice(0, 10)))
+    const rows = alarmsOf(call).filter(({ alarmStartTime }) => isWithin(alarmStartTime, from, to))
     const latestFirst = rows.toSorted((a, b) => b.alarmStartTime.localeCompare(a.alarmStartTime))
     return page(
       latestFirst.map(alarm => told(alarm, call)),

@@ -2,9 +2,9 @@ import { type DangerCheck, type DangerCheckForm, hazardsOf } from '../../src/rec
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
-import { spanOf } from '../clock'
 import type { StoredDangerCheck, StoredDangerItem } from '../world/hazardChecks'
 import { ownFleet } from './companyFleet'
+import { has, is, isWithin } from './filters'
 
 /** Drivers see the checks that name them, all others those of their company. */
 const checksOf = ({ world, user }: Call) =>
@@ -71,16 +71,12 @@ const row = (check: StoredDangerCheck, { nameOf }: Call): DangerCheck => ({
 /** Hazard checks, from the finding to the acceptance of what was done. */
 export const hazardChecks: Handlers = {
   dangerCheckPage({ key, category, status, checkTimeType, checkStartDate, checkEndDate, ...asked }, call) {
-    const [from, to] = spanOf(checkTimeType, new Date())
     const rows = checksOf(call).filter(
       check =>
-        `${check.code} ${check.vehicleCode}`.includes(key ?? '') &&
-        (!category || same(check.category, category)) &&
-        (!status || same(check.status, status)) &&
-        check.checkDay >= from &&
-        check.checkDay <= to &&
-        check.checkDay >= checkStartDate &&
-        check.checkDay <= (checkEndDate || '9'),
+        has(`${check.code} ${check.vehicleCode}`, key) &&
+        is(check.category, category) &&
+        is(check.status, status) &&
+        isWithin(check.checkDay, checkStartDate, checkEndDate, checkTimeType),
     )
     return page(
       rows.map(check => row(check, call)),

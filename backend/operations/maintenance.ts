@@ -4,6 +4,7 @@ import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import type { StoredRepair } from '../world/maintenance'
+import { is } from './filters'
 import { claimOfJob } from './finishChecks'
 import {
   apply,
@@ -82,7 +83,7 @@ export const maintenance: Handlers = {
   maintenancePage(asked, call) {
     const rows = jobsFor(call.world.repairs, call)
       .map(repair => record(repair, call))
-      .filter(({ classify }) => !asked.classify || same(classify, asked.classify))
+      .filter(({ classify }) => is(classify, asked.classify))
       .map(({ projects = [], ...row }) => ({ ...row, projects: projects.map(line => line.projectName).join('，') }))
     const { carNo: vehicleCode, applyBeginTime: beginCreateTime, applyEndTime: endCreateTime } = asked
     return jobPage(rows, { ...asked, vehicleCode, beginCreateTime, endCreateTime }, ({ carNo, name }) => ({

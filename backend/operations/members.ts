@@ -4,6 +4,7 @@ import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Member } from '../world/members'
 import { driver as asDriver, staffOf } from '../world/people'
 import { rolesOf } from '../world/roles'
+import { is } from './filters'
 import { teamsOf } from './fleetDrivers'
 import { accountFor, changePerson, idsOf, papersOf, personOf } from './people'
 import { join, leave, leaveVehicles, placeOf } from './staff'
@@ -92,7 +93,7 @@ function turn(member: Member, drives: boolean, call: Call) {
 export const members: Handlers = {
   colleaguesListQry({ key = '', deptId, postId, ...asked }, call) {
     const listed = membersOf(call)
-      .filter(member => (!deptId || member.deptId === deptId) && (!postId || member.postId === postId))
+      .filter(member => is(member.deptId, deptId) && is(member.postId, postId))
       .map(member => row(member, call))
       .filter(({ name, mobile }) => `${name} ${mobile}`.includes(key))
     return page(listed, asked)

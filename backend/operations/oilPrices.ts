@@ -3,11 +3,11 @@ import { sum } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
-import { spanOf } from '../clock'
 import { stations } from '../world/catalogues'
 import { nationalPrices, soldFuels, type StoredAdjustment } from '../world/priceAdjustments'
 import { brandStations, fuels } from '../world/refuels'
 import { approverNow, flowFields, handIn } from './approvalFlow'
+import { has, is, isWithin } from './filters'
 import { idsOf } from './people'
 
 /** A company's price may end with a day, or with so many litres. */
@@ -85,7 +85,7 @@ const filled = ({ companyName: useObject, ...sent }: Sent) => ({
 export const oilPrices: Handlers = {
   pageStationPrice({ stationId, ...asked }, call) {
     call.need('F120302')
-    const rows = soldFuels.filter(([{ id }]) => !stationId || id === stationId)
+    const rows = soldFuels.filter(([{ id }]) => is(id, stationId))
     return page(
       rows.map(([{ id, name }, { id: goodsId }]) => {
         const { price, executeTime } = priceOf(id, goodsId, call) ?? {}
@@ -142,17 +142,13 @@ export const oilPrices: Handlers = {
   adjustmentApplyPage(asked, call) {
     call.need('F12030401', 'F12030402')
     const { auditStatus, type, useObject, createDateType, createStartTime, createEndTime } = asked
-    const [from, to] = spanOf(createDateType, new Date())
-    const rows = adjustmentsOf(call).filter(adjustment => {
-      const day = adjustment.createTime.slice(0, 10)
-      return (
-        (!auditStatus || same(adjustment.auditStatus, auditStatus)) &&
-        (!type || same(adjustment.type, type)) &&
-        (adjustment.useObject ?? '').includes(useObject) &&
-        [from, createStartTime].every(first => day >= first) &&
-        [to, createEndTime || '9'].every(last => day <= last)
-      )
-    })
+    const rows = adjustmentsOf(call).filter(
+      adjustment =>
+        is(adjustment.auditStatus, auditStatus) &&
+        is(adjustment.type, type) &&
+        has(adjustment.useObject, useObject) &&
+        isWithin(adjustment.createTime, createStartTime, createEndTime, createDateType),
+    )
     return page(rows.map(row), asked)
   },
 

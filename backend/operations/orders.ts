@@ -3,11 +3,11 @@ import type { ChargeItem, PaymentWay } from '../../src/records/freight/price'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
-import { ago } from '../clock'
 import { billUrl } from '../world/bills'
 import { dictionaries } from '../world/dictionaries'
 import { accountSubjects, type Order } from '../world/orders'
 import type { World } from '../world/world'
+import { has, is, isRecent, isWithin } from './filters'
 import { inform, staffWith } from './informing'
 import { noteChanges, planForOrder } from './planUnits'
 
@@ -166,12 +166,6 @@ function entrust(quoteId: string, orderId: string, { world, user }: Call) {
   }
 }
 
-const daysBack: Record<string, number> = { 1: 1 / 24, 2: 1, 3: 3, 4: 7, 5: 30 }
-const has = (text: string | undefined, part: string | undefined) => !part || !!text?.includes(part)
-const since = (created: string, time: string | undefined) => {
-  const from = ago(new Date(), { days: daysBack[time ?? ''] ?? 30 })
-  return !time || (time === '6' ? created < from : created >= from)
-}
 const newest = (orders: Order[]) => orders.toSorted((a, b) => b.createTime.localeCompare(a.createTime))
 
 /** The fields whose changes are told. */
@@ -190,7 +184,6 @@ export const orders: Handlers = {
   accountSubject: () => accountSubjects,
 
   orderListQry(asked, call) {
-    const is = (value: unknown, code: string | undefined) => !code || String(value) === code
     const rows = newest(ordersOf(call))
       .map(order => ({ order, row: orderRow(order, call) }))
       .filter(
@@ -208,7 +201,7 @@ export const orders: Handlers = {
             `${order.consigneeProvinceName}${order.consigneeCityName}${order.consigneeAddressName}`,
             asked.consigneeAddress,
           ) &&
-          since(order.createTime, asked.createTimeType),
+          isRecent(order.createTime, asked.createTimeType),
       )
     return page(
       rows.map(({ row }) => row),
@@ -231,9 +224,8 @@ export const orders: Handlers = {
             `${order.consigneeProvinceName}${order.consigneeCityName}${order.consigneeAddressName}`,
             asked.consigneeAddress,
           ) &&
-          (!asked.senderStartTime || order.deliveryDate >= asked.senderStartTime) &&
-          (!asked.senderEndTime || order.deliveryDate <= `${asked.senderEndTime} 23:59`) &&
-          since(order.createTime, asked.createTimeType),
+          isWithin(order.deliveryDate, asked.senderStartTime, asked.senderEndTime) &&
+          isRecent(order.createTime, asked.createTimeType),
       )
       .map(order => orderDetail(order, call))
       .filter(({ principalCompanyName }) => has(principalCompanyName, asked.principalCompanyName))

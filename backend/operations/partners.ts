@@ -5,6 +5,7 @@ import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { fileUrl } from '../world/files'
 import type { Partner } from '../world/partners'
 import type { World } from '../world/world'
+import { is } from './filters'
 import { inform, staffWith } from './informing'
 
 /** The company on the platform that a partner is, if it is there by now. */
@@ -74,15 +75,13 @@ export const partners: Handlers = {
     page(
       listOf(call).filter(
         partner =>
-          partner.name.includes(key) &&
-          (!type || same(partner.type, type)) &&
-          (!customerCompanyId || partner.customerCompanyId === customerCompanyId),
+          partner.name.includes(key) && is(partner.type, type) && is(partner.customerCompanyId, customerCompanyId),
       ),
       asked,
     ),
 
   customerList: ({ status, type }, call) =>
-    listOf(call).filter(partner => (!status || same(partner.status, status)) && (!type || same(partner.type, type))),
+    listOf(call).filter(partner => is(partner.status, status) && is(partner.type, type)),
 
   senderCustomer: (_, call) => [...ownSender(call), ...listOf(call).filter(({ type }) => same(type, 2))],
 

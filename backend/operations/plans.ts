@@ -1,10 +1,10 @@
 import type { Plan, PlanForm, PlanRow, PlanVehicle as Shown } from '../../src/records/sites/plan'
-import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { billUrl, signingUrl } from '../world/bills'
 import type { PickPlan, PlanVehicle } from '../world/plans'
 import type { World } from '../world/world'
+import { has, is, isWithin } from './filters'
 import { tripsOf } from './orders'
 import { askNext, nextUnit, noteChanges, unitsFor } from './planUnits'
 import { isCurrent } from './queuePlaces'
@@ -183,8 +183,6 @@ const changesOf = (id: string, { world }: Call) => {
 export const plans: Handlers = {
   appointmentPage(asked, call) {
     const { world } = call
-    const has = (text: string | undefined, part: string) => !part || !!text?.includes(part)
-    const is = (value: unknown, code: string) => !code || same(value, code)
     const all = plansOf(call)
     const rows = all.filter(
       plan =>
@@ -194,8 +192,7 @@ export const plans: Handlers = {
         is(plan.goodsId, asked.goodsId) &&
         has(plan.pickupCompanyName, asked.pickupCompanyName) &&
         has(plan.consignorCompanyName, asked.consignorCompanyName) &&
-        (!asked.planStartTime || plan.planTime >= asked.planStartTime) &&
-        (!asked.planEndTime || plan.planTime.slice(0, 10) <= asked.planEndTime),
+        isWithin(plan.planTime, asked.planStartTime, asked.planEndTime),
     )
     const count = (state: number) => all.filter(plan => stateOf(plan, world) === state).length
     return {
@@ -300,7 +297,6 @@ export const plans: Handlers = {
   /** The vehicles of accepted plans that the driver who asks has not queued with. */
   myWaitVehicle({ addressId, goodsId, category, addressEntranceId }, call) {
     const { world, user } = call
-    const is = (value: unknown, code?: string) => !code || same(value, code)
     return world.plans
       .filter(
         plan =>
@@ -345,12 +341,11 @@ export const plans: Handlers = {
     const rows = call.world.backupVehicles.filter(
       ({ companyId, vehicleCode, driverName, driverMobile, createTime = '', ...vehicle }) =>
         companyId === call.user.companyId &&
-        vehicleCode.includes(vehcileCode ?? '') &&
-        `${vehicleCode} ${driverName} ${driverMobile}`.includes(key ?? '') &&
+        has(vehicleCode, vehcileCode) &&
+        has(`${vehicleCode} ${driverName} ${driverMobile}`, key) &&
         !without.includes(vehicleCode) &&
-        (!backupWay || same(vehicle.backupWay, backupWay)) &&
-        (!createStartTime || createTime >= createStartTime) &&
-        (!createEndTime || createTime.slice(0, 10) <= createEndTime),
+        is(vehicle.backupWay, backupWay) &&
+        isWithin(createTime, createStartTime, createEndTime),
     )
     return page(rows, asked)
   },

@@ -4,9 +4,9 @@ import { difference, sum } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
-import { spanOf } from '../clock'
 import { type StoredIncome, type StoredPurchase, suppliers } from '../world/purchases'
 import { fuels } from '../world/refuels'
+import { has, is, isWithin } from './filters'
 import { tripsOf } from './orders'
 import { idsOf } from './people'
 import { around } from './waybills'
@@ -119,20 +119,17 @@ export const purchaseOrders: Handlers = {
     const rows = purchasesOf(call).map(order => purchaseRecord(order, call))
     if ('selectIncome' in asked) {
       const isOpen = ({ status, incomeStatus, supplier }: PurchaseOrder) =>
-        same(status, 2) && !same(incomeStatus, 3) && (!asked.supplier || supplier === asked.supplier)
+        same(status, 2) && !same(incomeStatus, 3) && is(supplier, asked.supplier)
       return page(rows.filter(isOpen), asked)
     }
     const { status, incomeStatus, key, purchaseDateType, purchaseStartDate, purchaseEndDate } = asked
-    const [from, to] = spanOf(purchaseDateType, new Date())
-    const within = (day: string) =>
-      day >= from && day <= to && day >= purchaseStartDate && day <= (purchaseEndDate || '9')
     return page(
       rows.filter(
         row =>
-          (!status || same(row.status, status)) &&
-          (!incomeStatus || same(row.incomeStatus, incomeStatus)) &&
-          within(row.purchaseDate!) &&
-          `${row.code} ${row.supplier}`.includes(key),
+          is(row.status, status) &&
+          is(row.incomeStatus, incomeStatus) &&
+          isWithin(row.purchaseDate!, purchaseStartDate, purchaseEndDate, purchaseDateType) &&
+          has(`${row.code} ${row.supplier}`, key),
       ),
       asked,
     )

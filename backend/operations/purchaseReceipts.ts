@@ -4,10 +4,10 @@ import { isTooMuch, receivable } from '../../src/records/money/purchase'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
-import { spanOf } from '../clock'
 import type { StoredIncome } from '../world/purchases'
 import { fuels } from '../world/refuels'
 import { stationTanks } from '../world/stationTanks'
+import { has, is, isWithin } from './filters'
 import { idsOf } from './people'
 import { changed, purchaseOf, purchaseRecord } from './purchaseOrders'
 
@@ -56,14 +56,12 @@ export const incomesToReview = (call: Call): Backlog[] =>
 /** Receipts of fuel: what has passed the review counts towards its order. */
 export const purchaseReceipts: Handlers = {
   incomeOrderPage({ status, stationId, key, incomeDateType, incomeStartDate, incomeEndDate, ...asked }, call) {
-    const [from, to] = spanOf(incomeDateType, new Date())
-    const within = (day: string) => day >= from && day <= to && day >= incomeStartDate && day <= (incomeEndDate || '9')
     const rows = incomesOf(call).filter(
       income =>
-        (!status || same(income.status, status)) &&
-        (!stationId || income.stationId === stationId) &&
-        within(income.incomeDate) &&
-        `${income.code} ${income.supplier} ${income.purchaseOrderCode}`.includes(key),
+        is(income.status, status) &&
+        is(income.stationId, stationId) &&
+        isWithin(income.incomeDate, incomeStartDate, incomeEndDate, incomeDateType) &&
+        has(`${income.code} ${income.supplier} ${income.purchaseOrderCode}`, key),
     )
     return page(
       rows.map(income => record(income, call)),

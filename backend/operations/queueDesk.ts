@@ -2,6 +2,7 @@ import { same } from '../../src/utils/codes'
 import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { Queue, QueuePlace } from '../world/queues'
+import { is } from './filters'
 import { placesFor, queueDetail, queueOf, turnOf } from './queuePlaces'
 import { queuePlan } from './queues'
 
@@ -27,10 +28,7 @@ interface Asked {
 /** The vehicles of the own sites in their turn, narrowed to a site, a queue and a text. */
 function vehicles({ key = '', planId, addressId }: Asked, call: Call) {
   return placesFor(call)
-    .filter(
-      place =>
-        (!planId || place.planId === planId) && (!addressId || queueOf(place, call.world).addressId === addressId),
-    )
+    .filter(place => is(place.planId, planId) && is(queueOf(place, call.world).addressId, addressId))
     .toSorted((a, b) => turnOf(a) - turnOf(b))
     .map(place => queueDetail(place, call))
     .filter(({ vehicleCode, driverName, driverPhone, goodsName, addressName }) =>
@@ -56,7 +54,7 @@ export const queueDesk: Handlers = {
   pageSelf: ({ key = '', addressId, ...asked }, call) =>
     page(
       ownQueues(call)
-        .filter(queue => !addressId || queue.addressId === addressId)
+        .filter(queue => is(queue.addressId, addressId))
         .map(queue => queuePlan(queue, call))
         .filter(({ goodsName }) => goodsName?.includes(key)),
       asked,
@@ -87,7 +85,7 @@ export const queueDesk: Handlers = {
   },
 
   appointmentQueuePage({ status, addressCompanyId, ...asked }, call) {
-    const rows = vehicles(asked, call).filter(row => !addressCompanyId || same(row.addressCompanyId, addressCompanyId))
+    const rows = vehicles(asked, call).filter(row => is(row.addressCompanyId, addressCompanyId))
     const count = (state: number) => rows.filter(row => same(row.status, state)).length
     return {
       ...page(

@@ -5,6 +5,7 @@ import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { signingUrl } from '../world/bills'
 import type { Queue, QueuePlace } from '../world/queues'
 import type { World } from '../world/world'
+import { is } from './filters'
 import {
   isCurrent,
   needToBeAt,
@@ -124,8 +125,8 @@ export const queues: Handlers = {
     const open = call.world.queues.filter(
       queue =>
         queue.addressId === addressId &&
-        (!businessType || same(queue.businessType, businessType)) &&
-        (!addressEntranceId || queue.addressEntranceId === addressEntranceId) &&
+        is(queue.businessType, businessType) &&
+        is(queue.addressEntranceId, addressEntranceId) &&
         stateOf(queue, call) === 1,
     )
     return page(

@@ -2,8 +2,8 @@ import type { Backlog } from '../../src/records/company/message'
 import type { QzRefuel } from '../../src/records/money/qzRefuel'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, page, Refused } from '../call'
-import { spanOf } from '../clock'
 import type { StoredRefuel } from '../world/refuels'
+import { has, is, isWithin } from './filters'
 import { credit, debit } from './money'
 import { idsOf } from './people'
 
@@ -94,17 +94,15 @@ export const qzRefuels: Handlers = {
 
   qzRefuelPage({ stationId, auditStatus, refuelDateType, refuelStartDate, refueEndDate, key, ...asked }, call) {
     call.need('F12020401')
-    const [from, to] = spanOf(refuelDateType, new Date())
-    const within = (day: string) => day >= from && day <= to && day >= refuelStartDate && day <= (refueEndDate || '9')
     const rows = servedOf(call)
       .filter(
         refuel =>
-          (!stationId || refuel.siId === stationId) &&
-          (!auditStatus || same(refuel.auditStatus, auditStatus)) &&
-          within(refuel.refuelDate.slice(0, 10)),
+          is(refuel.siId, stationId) &&
+          is(refuel.auditStatus, auditStatus) &&
+          isWithin(refuel.refuelDate, refuelStartDate, refueEndDate, refuelDateType),
       )
       .map(refuel => record(refuel, call))
-      .filter(({ code, companyName, vehicleCode }) => [code, companyName, vehicleCode].some(is => is?.includes(key)))
+      .filter(({ code, companyName, vehicleCode }) => has(`${code} ${companyName} ${vehicleCode}`, key))
     return page(rows, asked)
   },
 

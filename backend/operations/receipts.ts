@@ -5,8 +5,9 @@ import { dictionaries } from '../world/dictionaries'
 import { fileUrl } from '../world/files'
 import type { Waybill } from '../world/freight'
 import type { Receipt } from '../world/receipts'
+import { has, is } from './filters'
 import { inform, staffWith } from './informing'
-import { around, has, suits, waybillDetail, waybillsOf } from './waybills'
+import { around, suits, waybillDetail, waybillsOf } from './waybills'
 
 type Signed = Waybill & { receipt: Receipt }
 
@@ -74,7 +75,7 @@ export const receipts: Handlers = {
     const rows = all
       .filter(
         waybill =>
-          (!asked.status || String(waybill.receipt.status) === asked.status) &&
+          is(waybill.receipt.status, asked.status) &&
           has(around(call.world, waybill).order.consigneeCompanyName, asked.consigneeCompanyName) &&
           suits(waybill, asked, waybill.realArrivalDate!, call),
       )

@@ -3,10 +3,10 @@ import type { RechargeApply } from '../../src/records/money/rechargeApply'
 import { sum, toMoney } from '../../src/utils/amounts'
 import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
-import { spanOf } from '../clock'
 import { issuingUnits } from '../world/catalogues'
 import type { StoredRecharge } from '../world/rechargeApplies'
 import { approverNow, decide, flowFields, handIn, needsOwn, takeBack, withdraw } from './approvalFlow'
+import { has, is, isWithin } from './filters'
 import { cardIn } from './fuelCards'
 import { credit } from './money'
 import { idsOf } from './people'
@@ -97,20 +97,15 @@ export const rechargeApplies: Handlers = {
 
   rechargeApplyPage(asked, call) {
     const { auditStatus, status, unitId, fuelCardNum, applyTimeType, startTime, endTime } = asked
-    const [from, to] = spanOf(applyTimeType, new Date())
-    const is = (field: string | number | undefined, wanted?: string) => !wanted || String(field) === wanted
     const rows = appliesOf(call)
-      .filter(({ createTime }) => {
-        const day = createTime.slice(0, 10)
-        return day >= from && day <= to && day >= (startTime || '') && day <= (endTime || '9')
-      })
+      .filter(({ createTime }) => isWithin(createTime, startTime, endTime, applyTimeType))
       .map(apply => record(apply, call))
       .filter(
         row =>
           is(row.auditStatus, auditStatus) &&
           is(row.status, status) &&
           is(row.unitId, unitId) &&
-          (row.fuelCardNum ?? '').includes(fuelCardNum || ''),
+          has(row.fuelCardNum, fuelCardNum),
       )
     return page(rows, asked)
   },

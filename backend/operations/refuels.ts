@@ -3,11 +3,11 @@ import type { Refuel, RefuelForm } from '../../src/records/money/refuel'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
-import { spanOf } from '../clock'
 import { issuingUnits } from '../world/catalogues'
 import { dictionaries } from '../world/dictionaries'
 import { fileServer, pictureFile } from '../world/files'
 import { brandStations, fuels, type StoredRefuel } from '../world/refuels'
+import { has, is, isWithin } from './filters'
 import { claimOfRefuel } from './finishChecks'
 import { chargeCard } from './fuelCards'
 import { inform, staffWith } from './informing'
@@ -114,23 +114,21 @@ export const refuels: Handlers = {
   fuelcostList(asked, call) {
     const { auditStatus, way, brand, code, refuelDateType, startTime, endTime, vehicleCode, driver, fuelCardNum } =
       asked
-    const [from, to] = spanOf(refuelDateType, new Date())
-    const within = (day: string) => day >= from && day <= to && day >= (startTime || '') && day <= (endTime || '9')
     const rows = refuelsOf(call)
       .filter(
         refuel =>
-          (!auditStatus || same(refuel.auditStatus, auditStatus)) &&
-          (!way || same(refuel.way, way)) &&
-          (!brand || brandOf(refuel) === brand) &&
-          within(refuel.refuelDate.slice(0, 10)),
+          is(refuel.auditStatus, auditStatus) &&
+          is(refuel.way, way) &&
+          is(brandOf(refuel), brand) &&
+          isWithin(refuel.refuelDate, startTime, endTime, refuelDateType),
       )
       .map(refuel => record(refuel, call))
       .filter(
         row =>
-          row.code!.includes(code || '') &&
-          row.vehicleCode!.includes(vehicleCode || '') &&
-          row.driverName!.includes(driver || '') &&
-          (row.fuelCardNum ?? '').includes(fuelCardNum || ''),
+          has(row.code, code) &&
+          has(row.vehicleCode, vehicleCode) &&
+          has(row.driverName, driver) &&
+          has(row.fuelCardNum, fuelCardNum),
       )
     return page(rows, asked)
   },

@@ -1,8 +1,8 @@
 import type { RewardPunishment } from '../../src/records/safety/rewardPunishment'
 import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, page, Refused } from '../call'
-import { spanOf } from '../clock'
 import type { Reward } from '../world/rewards'
+import { has, is, isWithin } from './filters'
 import { memberOf, placeOf } from './staff'
 
 const rewardsOf = ({ world, user }: Call) => world.rewards.filter(({ companyId }) => companyId === user.companyId)
@@ -16,14 +16,10 @@ function reply({ companyId, ...reward }: Reward, { world, nameOf }: Call): Rewar
 export const rewards: Handlers = {
   punishmentPage({ type, code, timeType, beginTime, endTime, ...asked }, call) {
     call.need('F090901')
-    const [from, to] = spanOf(timeType, new Date())
-    const isIn = (day: string) => day >= from && day <= to && day >= beginTime && day <= (endTime || '9')
     const rows = rewardsOf(call)
       .filter(
         reward =>
-          (!type || String(reward.type) === type) &&
-          (reward.code ?? '').includes(code) &&
-          isIn(reward.createTime.slice(0, 10)),
+          is(reward.type, type) && has(reward.code, code) && isWithin(reward.createTime, beginTime, endTime, timeType),
       )
       .sort((a, b) => b.createTime.localeCompare(a.createTime))
       .map(reward => reply(reward, call))

@@ -5,11 +5,11 @@ import type { TyreChangeQuery } from '../../src/records/repairs/tyreChange'
 import { same } from '../../src/utils/codes'
 import { omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
-import { spanOf } from '../clock'
 import type { Flowing } from '../world/approvers'
 import type { JobDocument, StoredJob } from '../world/shopJobs'
 import { projects } from '../world/shops'
 import { approverBefore, approverNow, decide, handIn, takeBack } from './approvalFlow'
+import { has, is, isWithin } from './filters'
 
 /*
  * Repairs and tyre changes move alike: the application is decided on, then the settlement.
@@ -72,22 +72,16 @@ export function jobPage<Row extends ShopJob>(
   asked: Asked,
   whose: (row: Row) => { vehicleCode?: string; driverName?: string },
 ) {
-  const [from, to] = spanOf(asked.refuelDateType, new Date())
-  const is = (code: unknown, wanted: string) => !wanted || same(code, wanted)
   const passed = rows.filter(row => {
-    const { vehicleCode = '', driverName = '' } = whose(row)
-    const day = (row.createTime ?? '').slice(0, 10)
+    const { vehicleCode, driverName } = whose(row)
     return (
       is(row.status, asked.status) &&
       is(row.auditStatus, asked.auditStatus) &&
       is(row.settlementPayType, asked.settlementPayType) &&
-      driverName.includes(asked.driverName) &&
-      vehicleCode.includes(asked.vehicleCode) &&
-      (row.unitName ?? '').includes(asked.unitName) &&
-      day >= from &&
-      day <= to &&
-      day >= asked.beginCreateTime &&
-      day <= (asked.endCreateTime || '9')
+      has(driverName, asked.driverName) &&
+      has(vehicleCode, asked.vehicleCode) &&
+      has(row.unitName, asked.unitName) &&
+      isWithin(row.createTime ?? '', asked.beginCreateTime, asked.endCreateTime, asked.refuelDateType)
     )
   })
   return page(passed, asked)

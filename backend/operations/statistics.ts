@@ -1,7 +1,8 @@
 import type { StatisticsQuery } from '../../src/records/freight/statistics'
 import { type Call, type Handlers, page } from '../call'
 import type { Waybill } from '../world/freight'
-import { around, has, suits, waybillRow, waybillsOf } from './waybills'
+import { has, isWithin } from './filters'
+import { around, suits, waybillRow, waybillsOf } from './waybills'
 
 /** What some trips have moved. A load gains or loses once it is signed for. */
 export function moved(trips: Waybill[]) {
@@ -27,11 +28,9 @@ function sumUp(asked: { [K in keyof StatisticsQuery]: string }, call: Call) {
   if (call.user.type !== '3') call.need('F035001')
   const trips = waybillsOf(call)
     .filter(trip => {
-      const day = trip.dispatcheTime.slice(0, 10)
       const { senderCompanyName, consigneeCompanyName } = line(trip, call)
       return (
-        day >= asked.startTime &&
-        day <= asked.endTime &&
+        isWithin(trip.dispatcheTime, asked.startTime, asked.endTime) &&
         has(senderCompanyName, asked.senderCompanyName) &&
         has(consigneeCompanyName, asked.consigneeCompanyName) &&
         suits(trip, asked, trip.dispatcheTime, call)

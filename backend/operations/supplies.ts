@@ -2,10 +2,10 @@ import type { GoodsSupply } from '../../src/records/freight/supply'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
-import { ago } from '../clock'
 import { dictionaries } from '../world/dictionaries'
 import type { Supply } from '../world/supplies'
 import type { World } from '../world/world'
+import { has, is, isRecent } from './filters'
 import { inform, staffWith } from './informing'
 
 /** At the deadline the bidding ends: the owner chooses among the quotations, or there were none. */
@@ -66,15 +66,10 @@ function shown(supply: Supply, { world }: Call): GoodsSupply {
   }
 }
 
-const daysBack: Record<string, number> = { 1: 1 / 24, 2: 1, 3: 3, 4: 7, 5: 30 }
-
 /** Loads on offer, and the carriers' quotations on them. */
 export const supplies: Handlers = {
   goodssupplyPage(asked, call) {
     const all = suppliesOf(call)
-    const is = (value: string | number, code?: string) => !code || String(value) === code
-    const { issueTimeType: time = '', type } = asked
-    const since = ago(new Date(), { days: daysBack[time] ?? 30 })
     const rows = all
       .filter(supply => {
         const { companyId, quotes, createTime, expirationTime: end } = supply
@@ -84,11 +79,11 @@ export const supplies: Handlers = {
           is(supply.status, asked.status) &&
           is(supply.goodsId, asked.goodsId) &&
           is(supply.bidWay, asked.bidWay) &&
-          (type !== '1' || companyId === call.user.companyId) &&
-          (type !== '2' || quotes.some(quote => quote.companyId === call.user.companyId)) &&
-          from.includes(asked.senderAddress ?? '') &&
-          to.includes(asked.consigneeAddress ?? '') &&
-          (!time || (time === '6' ? createTime < since : createTime >= since)) &&
+          (asked.type !== '1' || companyId === call.user.companyId) &&
+          (asked.type !== '2' || quotes.some(quote => quote.companyId === call.user.companyId)) &&
+          has(from, asked.senderAddress) &&
+          has(to, asked.consigneeAddress) &&
+          isRecent(createTime, asked.issueTimeType) &&
           (!asked.competeStartTime || end >= asked.competeStartTime) &&
           (!asked.competeEndTime || (!!end && end <= `${asked.competeEndTime} 23:59:59`))
         )

@@ -2,11 +2,11 @@ import type { ReceiptQuery } from '../../src/records/freight/receipt'
 import type { WaybillDetail, WaybillRow } from '../../src/records/freight/waybill'
 import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, page, Refused } from '../call'
-import { ago } from '../clock'
 import { billUrl, signingOf } from '../world/bills'
 import { fileUrl } from '../world/files'
 import type { Waybill } from '../world/freight'
 import type { World } from '../world/world'
+import { has, is, isRecent } from './filters'
 import { inform, staffWith } from './informing'
 import { placeOf } from './queuePlaces'
 
@@ -180,22 +180,16 @@ export function waybillFor(id: string, call: Call, states: number[], code: strin
   return waybill
 }
 
-const daysBack: Record<string, number> = { 1: 1 / 24, 2: 1, 3: 3, 4: 7, 5: 30 }
-export const has = (text: string | undefined, part: string | undefined) => !part || !!text?.includes(part)
-const is = (value: unknown, code: string | undefined) => !code || String(value) === code
-
 /** Whether a waybill suits the filters that its list has in common with that of the receipts. */
 export function suits(waybill: Waybill, asked: { [K in keyof ReceiptQuery]?: string }, moment: string, call: Call) {
-  const since = (type: string) => ago(new Date(), { days: daysBack[type] ?? 30 })
   const row = waybillRow(waybill, call)
   const mine = row.principalCompanyId === call.user.companyId ? '1' : '2'
-  const { createTimeType: time } = asked
   return (
     is(mine, asked.orderType) &&
     has(row.carrayCompanyName, asked.carryCompanyName) &&
     has(row.principalCompanyName, asked.principalCompanyName) &&
     is(row.goodsId, asked.goodsId) &&
-    (!time || (time === '6' ? moment < since('5') : moment >= since(time))) &&
+    isRecent(moment, asked.createTimeType) &&
     has(row.vehicleCode, asked.vehicleCode) &&
     (has(row.driverName, asked.driver) || has(row.driverPhone, asked.driver)) &&
     has(`${row.senderProvinceName}${row.senderCityName}${row.senderAddressName}`, asked.senderAddress) &&

@@ -1,3 +1,5 @@
+import type { Position } from '../../src/phone/position'
+
 /** A place of the sample world, with its position in GCJ-02. */
 export interface Place {
   name: string
@@ -69,6 +71,29 @@ export const surroundings = [
   station('罗汉加油站', '龙马潭区', '罗汉街道临港大道12号', 105.4765, 28.9131),
   station('深溪加油站', '红花岗区', '深溪镇深溪路5号', 106.9857, 27.6283),
 ]
+
+export const allPlaces = [...Object.values(places), ...surroundings]
+
+/** Metres between two places, near enough for a sample world. */
+export const metres = (a: Position, b: Position) =>
+  Math.round(Math.hypot((a.longitude - b.longitude) * 96_000, (a.latitude - b.latitude) * 111_000))
+
+/** Places from a point, "longitude,latitude", the nearest one first. */
+export function byDistance(list: Place[], location = '') {
+  const [longitude, latitude] = location.split(',').map(Number)
+  return list
+    .map(place => ({ place, distance: metres(place, { longitude, latitude }) }))
+    .toSorted((a, b) => a.distance - b.distance)
+}
+
+/** A municipality has no city of its own between it and its districts. */
+export const cityOf = ({ names: [province, city] }: Place) => (city === '市辖区' ? province : city)
+export const addressOf = (place: Place) =>
+  [...new Set([place.names[0], cityOf(place), place.names[2], place.street])].join('')
+
+/** Where a vehicle is, in words. */
+export const near = ({ longitude, latitude }: Position) =>
+  `${addressOf(byDistance(allPlaces, `${longitude},${latitude}`)[0].place)}附近`
 
 /** A place as the sending side of a supply or an order. */
 export const sendingFrom = ({ codes, names, street, name, longitude, latitude }: Place) => ({

@@ -39,6 +39,7 @@ export default ts.config(
     rules: {
       eqeqeq: 'error',
       'no-restricted-syntax': ['error', plainFields, typedAssign],
+      'vue/no-restricted-syntax': ['error', plainFields, typedAssign],
       'no-undef': 'off',
       'vue/multi-word-component-names': 'off',
       'vue/require-default-prop': 'off',

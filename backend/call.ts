@@ -1,5 +1,6 @@
 import type { Operation } from '../src/utils/api/operation'
 import type { Operations } from '../src/utils/api/table'
+import { same } from '../src/utils/codes'
 import { moment } from './clock'
 import type { QueueSocket } from './queueSocket'
 import type { Person, World } from './world/world'
@@ -39,6 +40,17 @@ let lastId = 100_000
 
 /** An id for a new record. */
 export const newId = () => String(++lastId)
+
+/** The number that people know a new record by: letters for its kind, the day, and the end of its id. */
+export const codeFor = (kind: string, id: string, { now }: Call) =>
+  `${kind}${now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`
+
+/** Several ids come as one text. */
+export const idsOf = (list = '') => list.split(',').filter(Boolean)
+
+/** The name of the record with this id. */
+export const nameIn = (rows: { id: unknown; name?: string }[] = [], id: unknown) =>
+  rows.find(row => same(row.id, id))?.name
 
 /** The record that a call names, or the message that there is none. */
 export function found<T>(record: T | undefined, what = '数据不存在或已被删除'): T {

@@ -1,9 +1,8 @@
 import type { Ban as Whole } from '../../src/records/fleet/ban'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, found, type Handlers, idsOf, nameIn, newId, page, Refused } from '../call'
 import type { Ban } from '../world/bans'
 import { fileUrl } from '../world/files'
-import { idsOf } from './people'
 
 type Form = Parameters<NonNullable<Handlers['addBlack']>>[0]
 
@@ -14,7 +13,7 @@ function detail(ban: Ban, { world }: Call): Whole {
   const urls = (ids: string[] = []) => ids.map(id => fileUrl(world, id) ?? '')
   return {
     ...omit(ban, 'companyId'),
-    eventAddressName: world.sites.find(({ id }) => id === ban.eventAddressId)?.name,
+    eventAddressName: nameIn(world.sites, ban.eventAddressId),
     pitureUrlList: urls(ban.pitureIdList),
     vedioUrlList: urls(ban.vedioIdList),
   }

@@ -1,6 +1,6 @@
 import type { DriverOil } from '../../src/records/money/account'
 import { assign } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, found, type Handlers, idsOf, newId, page, Refused } from '../call'
 import { approvers } from '../world/approvers'
 import type { Holder, StoredDriverOil } from '../world/money'
 import { companies } from '../world/people'
@@ -8,7 +8,6 @@ import { banksOf, companyTypes, platformCard, type Remittance } from '../world/r
 import type { World } from '../world/world'
 import { handIn } from './approvalFlow'
 import { credit, movementsOf, transfer } from './money'
-import { idsOf } from './people'
 
 /** What the user's company has on the platform, once it has been opened. Its drivers don't see it. */
 const ownAccount = ({ world, user }: Call) =>

@@ -104,7 +104,7 @@ function rows({ myStatus, ...asked }: Asked, call: Call): ApproveDocument[] {
         documentId: document.id,
         // the lists know no 已驳回
         status: document.auditStatus === 6 ? 1 : document.auditStatus,
-        applyUserName: call.world.people.find(({ userId }) => userId === document.createBy)?.name,
+        applyUserName: call.nameOf(document.createBy),
         createTime: document.createTime,
         content: Object.entries(lines)
           .map(([label, value]) => `${label}：${value}`)

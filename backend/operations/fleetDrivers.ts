@@ -1,13 +1,13 @@
 import type { Driver, DriverRow } from '../../src/records/fleet/driver'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, page } from '../call'
+import { type Call, found, type Handlers, idsOf, nameIn, page } from '../call'
 import { ago, day } from '../clock'
 import { fileUrl } from '../world/files'
 import type { Member } from '../world/members'
 import { roleId } from '../world/roles'
 import type { Person } from '../world/world'
 import { is } from './filters'
-import { accountFor, changePerson, idsOf, papersOf, personOf } from './people'
+import { accountFor, changePerson, papersOf, personOf } from './people'
 import { join, leave, memberOf, placeOf } from './staff'
 
 type Form = Parameters<NonNullable<Handlers['addCompanyDriver']>>[0]
@@ -72,7 +72,7 @@ function detail(person: Person, entry: Member | undefined, call: Call): Driver {
     postName,
     certificationReason: person.certificationReason,
     teams: teamsOf(entry?.teamIds ?? [], call),
-    driverCompanyName: call.world.companies.find(({ id }) => id === entry?.companyId)?.name,
+    driverCompanyName: nameIn(call.world.companies, entry?.companyId),
   }
 }
 

@@ -1,12 +1,11 @@
 import type { Team as Whole } from '../../src/records/fleet/team'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page } from '../call'
+import { type Call, found, type Handlers, idsOf, newId, page } from '../call'
 import { fileUrl } from '../world/files'
 import type { Team } from '../world/fleet'
 import { is } from './filters'
 import { driversOf } from './fleetDrivers'
-import { idsOf } from './people'
 
 type Form = Parameters<NonNullable<Handlers['addTransportTeam']>>[0]
 

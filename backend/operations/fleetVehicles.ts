@@ -1,13 +1,11 @@
 import type { Vehicle as Whole, VehicleRow } from '../../src/records/fleet/vehicle'
-import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, found, type Handlers, idsOf, nameIn, newId, page, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import { fileUrl } from '../world/files'
 import type { Vehicle } from '../world/fleet'
 import { is } from './filters'
 import { driverOf, teamsOf } from './fleetDrivers'
-import { idsOf } from './people'
 
 type Kind = 'vehicles' | 'trailers'
 type Form = Parameters<NonNullable<Handlers['addCompanyVehicle']>>[0]
@@ -29,7 +27,7 @@ function row(kind: Kind, vehicle: Vehicle, { world }: Call): VehicleRow {
     vehicleCode: vehicle.code,
     relationType: vehicle.relationType,
     certificationState: vehicle.certificationState,
-    vehicleTypeName: types.find(type => same(type.id, papers.vehicleType))?.name,
+    vehicleTypeName: nameIn(types, papers.vehicleType),
     approvedLoad: papers.approvedLoad,
     trailerCode: world.trailers.find(trailer => trailer.id === trailerId)?.code,
     defaultDriverId: driver?.driverId,

@@ -1,7 +1,6 @@
 import type { GoodsReceive } from '../../src/records/safety/goodsReceipt'
-import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page } from '../call'
+import { type Call, found, type Handlers, nameIn, newId, page } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import type { StoredGoodsReceipt } from '../world/goodsReceipts'
 import { isWithin } from './filters'
@@ -13,10 +12,10 @@ const receiptsOf = ({ world, user }: Call) =>
   )
 const receiptOf = (id: string, call: Call) => found(receiptsOf(call).find(receipt => receipt.id === id))
 
-const record = (receipt: StoredGoodsReceipt, { world }: Call): GoodsReceive => ({
+const record = (receipt: StoredGoodsReceipt, { nameOf }: Call): GoodsReceive => ({
   ...omit(receipt, 'companyId'),
-  goodsName: dictionaries.labour_protection_goods.find(({ id }) => same(id, receipt.goodsId))?.name,
-  receiveName: world.people.find(({ userId }) => userId === receipt.receiver)?.name,
+  goodsName: nameIn(dictionaries.labour_protection_goods, receipt.goodsId),
+  receiveName: nameOf(receipt.receiver),
 })
 
 /** Protective goods that the company hands out. */

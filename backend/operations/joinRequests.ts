@@ -1,5 +1,5 @@
 import { assign } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, found, type Handlers, idsOf, nameIn, newId, page, Refused } from '../call'
 import { addressOf } from '../world/companyRecords'
 import { fileUrl } from '../world/files'
 import type { JoinRequest } from '../world/joinRequests'
@@ -7,7 +7,7 @@ import { driver, staffOf } from '../world/people'
 import { roleId } from '../world/roles'
 import { isRoadCarrier } from './choosers'
 import { inform, staffWith } from './informing'
-import { idsOf, personOf } from './people'
+import { personOf } from './people'
 import { join, leave, memberOf, placeOf } from './staff'
 
 type Side = NonNullable<JoinRequest['deletedBy']>
@@ -76,7 +76,7 @@ export const joinRequests: Handlers = {
         relationType,
         status,
         ...addressOf(companyId, call.world),
-        name: call.world.companies.find(company => company.id === companyId)?.name,
+        name: nameIn(call.world.companies, companyId),
       })),
       asked,
     ),

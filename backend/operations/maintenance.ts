@@ -1,7 +1,6 @@
 import type { MaintenanceProjectLine, MaintenanceRecord } from '../../src/records/repairs/maintenance'
-import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers } from '../call'
+import { type Call, found, type Handlers, nameIn } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import type { StoredRepair } from '../world/maintenance'
 import { is } from './filters'
@@ -39,11 +38,11 @@ function record(repair: StoredRepair, call: Call): MaintenanceRecord {
     ...jobFields(repair, call),
     repairCode: code,
     carNo: vehicle?.code,
-    vehicleTypeName: dictionaries.car_type.find(({ id }) => same(id, vehicle?.papers.vehicleType))?.name,
+    vehicleTypeName: nameIn(dictionaries.car_type, vehicle?.papers.vehicleType),
     name: world.people.find(({ driverId }) => driverId === repair.driverId)?.name,
     projects: repair.projects.map(line => ({ ...line, ...partOf(line, call) })),
     dispatchCode: world.waybills.find(({ id }) => id === repair.dispatchId)?.code,
-    typeName: dictionaries.repair_maintain_type.find(({ id }) => same(id, repair.type))?.name,
+    typeName: nameIn(dictionaries.repair_maintain_type, repair.type),
   }
 }
 

@@ -1,12 +1,12 @@
 import type { Member as Whole, MemberRow } from '../../src/records/company/member'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, found, type Handlers, idsOf, newId, page, Refused } from '../call'
 import type { Member } from '../world/members'
 import { driver as asDriver, staffOf } from '../world/people'
 import { rolesOf } from '../world/roles'
 import { is } from './filters'
 import { teamsOf } from './fleetDrivers'
-import { accountFor, changePerson, idsOf, papersOf, personOf } from './people'
+import { accountFor, changePerson, papersOf, personOf } from './people'
 import { join, leave, leaveVehicles, placeOf } from './staff'
 
 type Form = Parameters<NonNullable<Handlers['addMember']>>[0]

@@ -1,6 +1,6 @@
 import type { Notice, NoticeForm } from '../../src/records/company/notice'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, found, type Handlers, idsOf, newId, page, Refused } from '../call'
 
 type Sent = { [K in keyof NoticeForm]: string }
 
@@ -21,7 +21,7 @@ function own(id: string, call: Call, code: string) {
 function written({ title, content, endTime, addressId, ...sent }: Sent, { world, user }: Call) {
   const type = Number(sent.type) as 1 | 2 | 3
   if ((type === 2 && user.tradeRole !== 1) || (type === 3 && user.type !== '0')) throw new Refused('暂无权限')
-  const sites = addressId ? addressId.split(',') : []
+  const sites = idsOf(addressId)
   if (type === 2 && !sites.length) throw new Refused('请选择地址')
   const addresses = world.sites.filter(site => sites.includes(site.id)).map(({ id, name }) => ({ id, name }))
   return { title, content, endTime, type, addresses }

@@ -2,13 +2,12 @@ import type { Backlog } from '../../src/records/company/message'
 import { sum } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, found, type Handlers, idsOf, newId, page, Refused } from '../call'
 import { stations } from '../world/catalogues'
 import { nationalPrices, soldFuels, type StoredAdjustment } from '../world/priceAdjustments'
 import { brandStations, fuels } from '../world/refuels'
 import { approverNow, flowFields, handIn } from './approvalFlow'
 import { has, is, isWithin } from './filters'
-import { idsOf } from './people'
 
 /** A company's price may end with a day, or with so many litres. */
 function hasEnded({ type, executeWay, endTime, litre, ...price }: StoredAdjustment, { world, now }: Call) {

@@ -1,8 +1,7 @@
 import type { Order as Shown, OrderForm, OrderRow } from '../../src/records/freight/order'
 import type { ChargeItem, PaymentWay } from '../../src/records/freight/price'
-import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, codeFor, found, type Handlers, idsOf, nameIn, newId, page, Refused } from '../call'
 import { billUrl } from '../world/bills'
 import { dictionaries } from '../world/dictionaries'
 import { accountSubjects, type Order } from '../world/orders'
@@ -44,7 +43,6 @@ const total = (trips: World['waybills'], of: 'pickNum' | 'signNum') =>
   Number(trips.reduce((tonnes, trip) => tonnes + (trip[of] ?? 0), 0).toFixed(3))
 
 export function orderRow(order: Order, { world }: Call): OrderRow {
-  const firm = (id: string) => world.companies.find(company => company.id === id)?.name
   return {
     id: order.id,
     code: order.code,
@@ -54,10 +52,10 @@ export function orderRow(order: Order, { world }: Call): OrderRow {
     isSplit: order.isSplit,
     isSubcontract: order.isSubcontract,
     principalCompanyId: order.principalCompanyId,
-    principalCompanyName: firm(order.principalCompanyId),
+    principalCompanyName: nameIn(world.companies, order.principalCompanyId),
     carryCompanyId: order.carryCompanyId,
-    carryCompanyName: firm(order.carryCompanyId),
-    goodsName: world.goods.find(({ id }) => id === order.goodsId)?.name,
+    carryCompanyName: nameIn(world.companies, order.carryCompanyId),
+    goodsName: nameIn(world.goods, order.goodsId),
     goodsNum: order.goodsNum,
     goodsUnitName: '吨',
     senderProvinceName: order.senderProvinceName,
@@ -70,8 +68,6 @@ export function orderRow(order: Order, { world }: Call): OrderRow {
     consigneeAddressName: order.consigneeAddressName,
   }
 }
-
-const nameOf = (type: string, id: unknown) => dictionaries[type].find(item => same(item.id, id))?.name
 
 function orderDetail(order: Order, call: Call): Shown {
   const { world } = call
@@ -86,7 +82,7 @@ function orderDetail(order: Order, call: Call): Shown {
     ...orderRow(order, call),
     projectName: contract?.name ?? order.projectName,
     contractName: contract?.contractName,
-    vehicleNeedsName: nameOf('car_type', order.vehicleNeeds),
+    vehicleNeedsName: nameIn(dictionaries.car_type, order.vehicleNeeds),
     carrayContact: order.carrayContact ?? staff?.name,
     carrayContactPhone: order.carrayContactPhone ?? staff?.mobile,
     principalContact: owner?.name,
@@ -101,12 +97,12 @@ function orderDetail(order: Order, call: Call): Shown {
     chargeItems: order.chargeItems.map((item, i) => ({
       ...item,
       id: `${order.id}${i}`,
-      name: accountSubjects.find(({ id }) => id === item.accountSubjectId)?.name,
+      name: nameIn(accountSubjects, item.accountSubjectId),
     })),
     paymentWays: order.paymentWays.map(way => ({
       ...way,
-      paymentModeName: nameOf('payment_mode', way.paymentMode),
-      voucherTypeName: nameOf('voucher_type', way.voucherType),
+      paymentModeName: nameIn(dictionaries.payment_mode, way.paymentMode),
+      voucherTypeName: nameIn(dictionaries.voucher_type, way.voucherType),
     })),
   }
 }
@@ -136,7 +132,7 @@ function newOrder({ paymentWays = [], chargeItems = [], ...form }: Sent, call: C
   return {
     ...form,
     id,
-    code: `DD${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`,
+    code: codeFor('DD', id, call),
     companyId: call.user.companyId,
     createTime: call.now(),
     cancelled: false,
@@ -277,7 +273,7 @@ export const orders: Handlers = {
   },
 
   deleteOrder({ ids }, call) {
-    for (const id of ids.split(',')) {
+    for (const id of idsOf(ids)) {
       // its waybills still belong to it
       orderFor(id, call, 'F030209', 'companyId', [5]).deleted = true
     }
@@ -348,7 +344,7 @@ function identity(call: Call) {
   const id = newId()
   return {
     id,
-    code: `DD${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`,
+    code: codeFor('DD', id, call),
     createTime: call.now(),
     carrayBusiAuditStatus: 1 as const,
     principalBusiAuditStatus: 1 as const,

@@ -1,13 +1,11 @@
 import { randomUUID } from 'node:crypto'
 import { assign } from '../../src/utils/fields'
-import { type Call, found, newId, Refused } from '../call'
+import { type Call, found, idsOf, newId, Refused } from '../call'
 import { fileUrl } from '../world/files'
 import { driver, staffOf } from '../world/people'
 import type { Person } from '../world/world'
 
 /* The accounts of people and what they have told of themselves, whichever form has sent it. */
-
-export const idsOf = (list = '') => list.split(',').filter(Boolean)
 
 export const personOf = ({ userId }: { userId: string }, { world }: Call) =>
   found(world.people.find(person => person.userId === userId))

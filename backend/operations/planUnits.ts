@@ -1,5 +1,5 @@
 import { same } from '../../src/utils/codes'
-import { type Call, found, newId } from '../call'
+import { type Call, found, nameIn, newId } from '../call'
 import type { Order } from '../world/orders'
 import type { PickPlan, PlanUnit } from '../world/plans'
 import type { World } from '../world/world'
@@ -38,8 +38,6 @@ export function unitsFor(
   return [...others, host].filter(id => id !== plan.companyId).map((companyId): PlanUnit => ({ companyId }))
 }
 
-const firm = (id: string, { companies }: World) => companies.find(company => company.id === id)?.name ?? ''
-
 /** A plan that the user's company files for goods out of a site, and tells the next company of. */
 export function filePlan(
   siteId: string,
@@ -59,10 +57,10 @@ export function filePlan(
     addressId: site.id,
     addressName: site.name,
     addressEntranceId: '',
-    addressEntranceName: site.entrances.find(({ id }) => id === known.addressEntranceId)?.name ?? '',
+    addressEntranceName: nameIn(site.entrances, known.addressEntranceId) ?? '',
     pickupCompanyId: site.companyId,
-    pickupCompanyName: firm(site.companyId, world),
-    consignorCompanyName: firm(known.consignorCompanyId, world),
+    pickupCompanyName: nameIn(world.companies, site.companyId) ?? '',
+    consignorCompanyName: nameIn(world.companies, known.consignorCompanyId) ?? '',
     contactWay: '',
     address: '',
     remark: '',

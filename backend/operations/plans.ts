@@ -1,6 +1,6 @@
 import type { Plan, PlanForm, PlanRow, PlanVehicle as Shown } from '../../src/records/sites/plan'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, found, type Handlers, idsOf, nameIn, newId, page, Refused } from '../call'
 import { billUrl, signingUrl } from '../world/bills'
 import type { PickPlan, PlanVehicle } from '../world/plans'
 import type { World } from '../world/world'
@@ -84,7 +84,7 @@ function row(plan: PickPlan, { world }: Call): PlanRow {
     status: stateOf(plan, world),
     consignorCompanyName: plan.consignorCompanyName,
     pickupCompanyName: plan.pickupCompanyName,
-    goodsName: world.goods.find(({ id }) => id === plan.goodsId)?.name,
+    goodsName: nameIn(world.goods, plan.goodsId),
     addressName: plan.addressName,
     goodsNumber: plan.goodsNumber,
     finishGoodsNumber: Number(loaded.reduce((tonnes, { suttle }) => tonnes + Number(suttle ?? 0), 0).toFixed(3)),
@@ -97,13 +97,12 @@ function row(plan: PickPlan, { world }: Call): PlanRow {
 function detail(plan: PickPlan, call: Call): Plan {
   const { world, user } = call
   const { units, toSign, launched, documents, createName, createTime, ...record } = omit(plan, 'vehicles')
-  const company = (id: string) => world.companies.find(company => company.id === id)?.name
   const site = world.sites.find(({ id }) => id === plan.addressId)
   const host = world.people.find(({ companyId, type }) => companyId === site?.companyId && type === '1')
   return {
     ...record,
     ...row(plan, call),
-    consignorName: company(plan.companyId),
+    consignorName: nameIn(world.companies, plan.companyId),
     addressLinkman: host?.name,
     addressLinkMobile: host?.mobile,
     specifications: '散装',
@@ -112,13 +111,20 @@ function detail(plan: PickPlan, call: Call): Plan {
     isEqblaunch: launched ?? false,
     eqbSignLinkUrl: toSign.includes(user.companyId) ? signingUrl('plan', plan.id, user.companyId) : undefined,
     flows: [
-      { id: 'filed', content: '提交计划', isDeal: true, createTime, companyName: company(plan.companyId), createName },
+      {
+        id: 'filed',
+        content: '提交计划',
+        isDeal: true,
+        createTime,
+        companyName: nameIn(world.companies, plan.companyId),
+        createName,
+      },
       ...units.map(({ companyId, name, time }) => ({
         id: companyId,
         content: '计划确认',
         isDeal: !!time,
         createTime: time,
-        companyName: company(companyId),
+        companyName: nameIn(world.companies, companyId),
         createName: name,
       })),
     ],
@@ -322,11 +328,11 @@ export const plans: Handlers = {
               consignor: plan.consignorCompanyName,
               category: plan.category,
               goodsId: plan.goodsId,
-              goodsName: world.goods.find(({ id }) => id === plan.goodsId)?.name,
+              goodsName: nameIn(world.goods, plan.goodsId),
               pickupAddress: site && [...site.place.names, site.place.street].join(''),
               pickupGoodsTime: plan.planTime,
               senderCompanyId: site?.companyId,
-              senderCompanyName: world.companies.find(({ id }) => id === site?.companyId)?.name,
+              senderCompanyName: nameIn(world.companies, site?.companyId),
               addressId: site?.id,
               addressName: site?.name,
               addressType: site?.type,
@@ -337,7 +343,7 @@ export const plans: Handlers = {
   },
 
   backupVehiclePage({ vehcileCode, key, vehicleCodes, backupWay, createStartTime, createEndTime, ...asked }, call) {
-    const without = vehicleCodes?.split(',') ?? []
+    const without = idsOf(vehicleCodes)
     const rows = call.world.backupVehicles.filter(
       ({ companyId, vehicleCode, driverName, driverMobile, createTime = '', ...vehicle }) =>
         companyId === call.user.companyId &&

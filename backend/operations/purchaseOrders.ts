@@ -3,12 +3,11 @@ import type { PickRecord, PurchaseOrder } from '../../src/records/money/purchase
 import { difference, sum } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, codeFor, found, type Handlers, idsOf, nameIn, newId, page, Refused } from '../call'
 import { type StoredIncome, type StoredPurchase, suppliers } from '../world/purchases'
 import { fuels } from '../world/refuels'
 import { has, is, isWithin } from './filters'
 import { tripsOf } from './orders'
-import { idsOf } from './people'
 import { around } from './waybills'
 
 export const changed = '单据状态已变更，请刷新后重试'
@@ -85,7 +84,7 @@ export function purchaseRecord(purchase: StoredPurchase, call: Call): PurchaseOr
     signNumber,
     incomeStatus: Number(signNumber) ? (isWhole ? 3 : 2) : 1,
     pictureUrlList: idsOf(pictureUrlList),
-    goods: goods.map(line => ({ ...line, goodsName: fuels.find(({ id }) => id === line.goodsId)?.name })),
+    goods: goods.map(line => ({ ...line, goodsName: nameIn(fuels, line.goodsId) })),
     pickRecords: pickUps(purchase, call),
   }
 }
@@ -143,7 +142,7 @@ export const purchaseOrders: Handlers = {
     call.world.purchases.unshift({
       ...withLines(sent),
       id,
-      code: `CG${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`,
+      code: codeFor('CG', id, call),
       status: 1,
       createTime: call.now(),
       logisticsOrderCodes: '',

@@ -3,12 +3,11 @@ import type { IncomeOrder } from '../../src/records/money/incomeOrder'
 import { isTooMuch, receivable } from '../../src/records/money/purchase'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, codeFor, found, type Handlers, idsOf, nameIn, newId, page, Refused } from '../call'
 import type { StoredIncome } from '../world/purchases'
 import { fuels } from '../world/refuels'
 import { stationTanks } from '../world/stationTanks'
 import { has, is, isWithin } from './filters'
-import { idsOf } from './people'
 import { changed, purchaseOf, purchaseRecord } from './purchaseOrders'
 
 const incomesOf = ({ world, user }: Call) => (user.type === '0' ? world.incomes : [])
@@ -22,7 +21,7 @@ function record({ pictureUrlList, goods, ...fields }: StoredIncome, { world }: C
     pictureUrlList: idsOf(pictureUrlList),
     goods: goods.map(line => ({
       ...line,
-      goodsName: fuels.find(({ id }) => id === line.goodsId)?.name,
+      goodsName: nameIn(fuels, line.goodsId),
       potName: stationTanks.find(({ id }) => id === line.potId)?.number,
     })),
   }
@@ -77,7 +76,7 @@ export const purchaseReceipts: Handlers = {
     call.world.incomes.unshift({
       ...checked(sent, call),
       id,
-      code: `RK${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`,
+      code: codeFor('RK', id, call),
       status: 1,
       createTime: call.now(),
     })

@@ -1,6 +1,6 @@
 import { same } from '../../src/utils/codes'
 import { assign } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, found, type Handlers, idsOf, newId, page, Refused } from '../call'
 import type { Queue, QueuePlace } from '../world/queues'
 import { is } from './filters'
 import { placesFor, queueDetail, queueOf, turnOf } from './queuePlaces'
@@ -37,7 +37,7 @@ function vehicles({ key = '', planId, addressId }: Asked, call: Call) {
 }
 
 function ticked(ids: string, call: Call): QueuePlace[] {
-  const named = ids.split(',').filter(Boolean)
+  const named = idsOf(ids)
   if (!named.length) throw new Refused('请至少选择一个排队号')
   return placesFor(call).filter(({ id }) => named.includes(id))
 }

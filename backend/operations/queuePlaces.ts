@@ -1,6 +1,6 @@
 import type { QueueDetail, QueueRecord } from '../../src/records/sites/queue'
 import { isInFence } from '../../src/records/sites/site'
-import { type Call, found, Refused } from '../call'
+import { type Call, found, nameIn, Refused } from '../call'
 import { signingOf } from '../world/bills'
 import { fileUrl } from '../world/files'
 import type { QueuePlace } from '../world/queues'
@@ -83,7 +83,7 @@ export function queueRecord(place: QueuePlace, { world }: Call): QueueRecord {
     addressEntranceName: entrance?.name,
     entranceName: entrance?.name,
     addressCompanyId: site.companyId,
-    addressCompanyName: world.companies.find(({ id }) => id === site.companyId)?.name,
+    addressCompanyName: nameIn(world.companies, site.companyId),
     consignor: place.consignor,
     consignorName: place.consignor,
     dispatchBatchId: place.waybillId,

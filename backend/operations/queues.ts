@@ -1,7 +1,7 @@
 import type { QueuePlan } from '../../src/records/sites/queue'
 import { same } from '../../src/utils/codes'
 import { assign } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, found, type Handlers, idsOf, nameIn, newId, page, Refused } from '../call'
 import { signingUrl } from '../world/bills'
 import type { Queue, QueuePlace } from '../world/queues'
 import type { World } from '../world/world'
@@ -36,9 +36,9 @@ export function queuePlan(queue: Queue, call: Call): QueuePlan {
   return {
     ...queue,
     status: stateOf(queue, call),
-    goodsName: world.goods.find(({ id }) => id === queue.goodsId)?.name,
+    goodsName: nameIn(world.goods, queue.goodsId),
     addressName: site?.name,
-    addressEntranceName: site?.entrances.find(({ id }) => id === queue.addressEntranceId)?.name,
+    addressEntranceName: nameIn(site?.entrances, queue.addressEntranceId),
   }
 }
 
@@ -111,7 +111,7 @@ function weigh({ id, documentPictureIds, ...weighed }: Weighing, call: Call, sta
   const { tare, rough } = weighed
   if (rough && Number(rough) < Number(tare)) throw new Refused('皮重不能大于毛重')
   const suttle = rough && (Number(rough) - Number(tare)).toFixed(3)
-  assign(place, weighed, { status, suttle, documentPictureIds: documentPictureIds.split(',').filter(Boolean) })
+  assign(place, weighed, { status, suttle, documentPictureIds: idsOf(documentPictureIds) })
   const vehicle = plannedVehicle(place, call.world)
   if (vehicle) assign(vehicle, { status: status === 3 ? 3 : 1, tare, rough, suttle })
   call.tell(place.driverUserId, { type: status === 3 ? 'pick2' : 'pick1' })
@@ -144,20 +144,19 @@ export const queues: Handlers = {
         const { world } = call
         const order = found(world.orders.find(({ id }) => id === waybill.orderId))
         const site = world.sites.find(({ id }) => id === order.senderCompanyAddressId)
-        const firm = (id: string) => world.companies.find(company => company.id === id)?.name
         return {
           id: waybill.id,
           category: 1,
-          principalCompanyName: firm(order.principalCompanyId),
+          principalCompanyName: nameIn(world.companies, order.principalCompanyId),
           goodsId: order.goodsId,
-          goodsName: world.goods.find(({ id }) => id === order.goodsId)?.name,
+          goodsName: nameIn(world.goods, order.goodsId),
           senderProvinceName: order.senderProvinceName,
           senderCityName: order.senderCityName,
           senderDistrictName: order.senderDistrictName,
           senderStreetName: order.senderStreetName,
           deliveryDate: order.deliveryDate,
           senderCompanyId: site?.companyId,
-          senderCompanyName: site && firm(site.companyId),
+          senderCompanyName: nameIn(world.companies, site?.companyId),
           addressId: site?.id,
           addressName: site?.name,
           addressType: site?.type,

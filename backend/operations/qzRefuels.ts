@@ -1,16 +1,13 @@
 import type { Backlog } from '../../src/records/company/message'
 import type { QzRefuel } from '../../src/records/money/qzRefuel'
 import { same } from '../../src/utils/codes'
-import { type Call, found, type Handlers, page, Refused } from '../call'
+import { type Call, found, type Handlers, idsOf, nameIn, page, Refused } from '../call'
 import type { StoredRefuel } from '../world/refuels'
 import { has, is, isWithin } from './filters'
 import { credit, debit } from './money'
-import { idsOf } from './people'
 
 const accountOf = ({ driverId }: StoredRefuel, { world }: Call) =>
   world.driverOils.find(account => account.driverId === driverId)
-const companyOf = ({ companyId }: StoredRefuel, { world }: Call) =>
-  world.companies.find(({ id }) => id === companyId)?.name
 
 /** A refuelling for which a driver shows a code, until it has been served. */
 function shown(id: string, { world }: Call) {
@@ -37,7 +34,7 @@ function record(refuel: StoredRefuel, call: Call): QzRefuel {
     vehicleCode,
     driverName,
     driverMobile,
-    companyName: companyOf(refuel, call),
+    companyName: nameIn(call.world.companies, refuel.companyId),
     petrolStation,
     oilName,
     unitPrice,
@@ -75,7 +72,7 @@ export const qzRefuels: Handlers = {
       vehicleCode,
       driverName,
       driverMobile,
-      companyName: companyOf(refuel, call),
+      companyName: nameIn(call.world.companies, refuel.companyId),
       driverOilCode: account?.code,
       driverOilPrice: account?.price,
       stationName: refuel.petrolStation,

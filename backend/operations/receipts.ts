@@ -1,6 +1,6 @@
 import type { Receipt as ReceiptReply } from '../../src/records/freight/receipt'
 import { omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, page, Refused } from '../call'
+import { type Call, found, type Handlers, idsOf, page, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import { fileUrl } from '../world/files'
 import type { Waybill } from '../world/freight'
@@ -37,7 +37,7 @@ function reply(waybill: Signed, call: Call): ReceiptReply {
 /** The receipts that a call names: all of them are in a state that allows its step, or none takes it. */
 function named(ids: string, call: Call, refuses: (waybill: Signed) => string | false) {
   const all = signedOf(call)
-  return ids.split(',').map(id => {
+  return idsOf(ids).map(id => {
     const waybill = found(all.find(({ receipt }) => receipt.id === id))
     const fault = refuses(waybill)
     if (fault) throw new Refused(`运单${waybill.code}的回单${fault}`)
@@ -95,7 +95,7 @@ export const receipts: Handlers = {
         ...entered,
         recycleOpterName: call.user.name,
         recycleOptTime: call.now(),
-        pickFileUrlList: pictures ? pictures.split(',').map(id => fileUrl(call.world, id) ?? '') : [],
+        pickFileUrlList: idsOf(pictures).map(id => fileUrl(call.world, id) ?? ''),
       },
     )
   },
@@ -112,7 +112,7 @@ export const receipts: Handlers = {
       },
     )
     const content = `${call.user.companyName}已寄出回单，请注意查收。`
-    for (const waybill of signedOf(call).filter(({ receipt }) => ids.split(',').includes(receipt.id))) {
+    for (const waybill of signedOf(call).filter(({ receipt }) => idsOf(ids).includes(receipt.id))) {
       const office = staffWith('F030704', around(call.world, waybill).principal.id, call.world)
       inform(office, { busType: 14, busId: waybill.receipt.id, title: '回单待接收', content }, call)
     }

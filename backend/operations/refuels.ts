@@ -2,7 +2,7 @@ import encodeQR from 'qr'
 import type { Refuel, RefuelForm } from '../../src/records/money/refuel'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, found, type Handlers, idsOf, nameIn, newId, page, Refused } from '../call'
 import { issuingUnits } from '../world/catalogues'
 import { dictionaries } from '../world/dictionaries'
 import { fileServer, pictureFile } from '../world/files'
@@ -12,7 +12,6 @@ import { claimOfRefuel } from './finishChecks'
 import { chargeCard } from './fuelCards'
 import { inform, staffWith } from './informing'
 import { priceOf } from './oilPrices'
-import { idsOf } from './people'
 
 type Sent = Parameters<NonNullable<Handlers['fuelcostSave']>>[0]
 
@@ -51,7 +50,7 @@ function record(refuel: StoredRefuel, { world }: Call): Refuel {
     dispatchBatchCode: world.waybills.find(({ id }) => id === refuel.dispatchBatchId)?.code,
     finishCheckCode: claim?.code,
     fuelCardNum: card?.cardNum,
-    unitName: issuingUnits.find(({ id }) => id === card?.unitId)?.name,
+    unitName: nameIn(issuingUnits, card?.unitId),
     kil: since('totalKil'),
     consumeQuantity: since('totalConsumption'),
   }

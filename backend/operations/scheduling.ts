@@ -1,6 +1,6 @@
 import type { ScheduledWaybill, TripForm } from '../../src/records/freight/trip'
 import { assign } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, Refused } from '../call'
+import { type Call, codeFor, found, type Handlers, nameIn, newId, Refused } from '../call'
 import type { Waybill } from '../world/freight'
 import type { Order } from '../world/orders'
 import { inform, staffWith } from './informing'
@@ -54,7 +54,7 @@ function addWaybill(trip: Trip, order: Order, call: Call) {
   const pick = order.senderCompanyAddressId ? 1 : 0
   const waybill: Waybill = {
     id,
-    code: `YD${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`,
+    code: codeFor('YD', id, call),
     orderId: order.id,
     status: 1,
     dispatcheTime: call.now(),
@@ -120,7 +120,7 @@ export const scheduling: Handlers = {
         driverName: driver?.name,
         driverPhone: driver?.mobile,
         teamId,
-        teamName: world.teams.find(({ id }) => id === teamId)?.name,
+        teamName: nameIn(world.teams, teamId),
         status: waybill.status,
         relationType: vehicle?.relationType,
         stowageNum: waybill.stowageNum,

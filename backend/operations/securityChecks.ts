@@ -1,6 +1,6 @@
 import { checkItems, type SecurityCheck, type SecurityCheckForm } from '../../src/records/sites/securityCheck'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, Refused } from '../call'
+import { type Call, found, type Handlers, idsOf, newId, Refused } from '../call'
 import { fileUrl } from '../world/files'
 import type { StoredCheck } from '../world/securityChecks'
 import type { World } from '../world/world'
@@ -27,7 +27,7 @@ function read(form: Sent) {
   const evidence: StoredCheck['evidence'] = {}
   for (const item of checkItems)
     for (const field of [`${item}PitureIds`, `${item}VedioIds`] as const) {
-      if (sent[field] !== undefined) evidence[field] = sent[field].split(',').filter(Boolean)
+      if (sent[field] !== undefined) evidence[field] = idsOf(sent[field])
       delete sent[field]
     }
   return { ...(sent as Omit<StoredCheck, 'id' | 'status' | 'evidence' | 'createName' | 'createTime'>), evidence }

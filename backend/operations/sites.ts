@@ -1,7 +1,7 @@
 import type { Named } from '../../src/records/record'
 import type { SiteForm } from '../../src/records/sites/site'
 import { assign } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, found, type Handlers, nameIn, newId, page, Refused } from '../call'
 import type { Site } from '../world/freight'
 import type { Place } from '../world/places'
 import type { World } from '../world/world'
@@ -26,7 +26,7 @@ function address(site: Site, { companies, people }: World) {
     latitude,
     ...booking,
     typeName: kinds[type - 1],
-    companyName: companies.find(company => company.id === companyId)?.name,
+    companyName: nameIn(companies, companyId),
     linkman: site.linkman ?? host?.name,
     phone: site.phone ?? host?.mobile,
     province,

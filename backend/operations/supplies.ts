@@ -1,7 +1,6 @@
 import type { GoodsSupply } from '../../src/records/freight/supply'
-import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, codeFor, found, type Handlers, idsOf, nameIn, newId, page, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import type { Supply } from '../world/supplies'
 import type { World } from '../world/world'
@@ -51,17 +50,21 @@ function biddable(id: string, call: Call, code: string) {
 }
 
 function shown(supply: Supply, { world }: Call): GoodsSupply {
-  const firm = (id: string) => world.companies.find(company => company.id === id)?.name
   return {
     ...supply,
-    companyName: firm(supply.companyId),
-    goodsName: world.goods.find(({ id }) => id === supply.goodsId)?.name,
+    companyName: nameIn(world.companies, supply.companyId),
+    goodsName: nameIn(world.goods, supply.goodsId),
     goodsUnitName: '吨',
-    vehicleNeedsName: dictionaries.car_type.find(({ id }) => same(id, supply.vehicleNeeds))?.name,
+    vehicleNeedsName: nameIn(dictionaries.car_type, supply.vehicleNeeds),
     quoteNum: supply.quotes.length,
     quotes: supply.quotes.map(({ userId, ...quote }) => {
       const quoter = world.people.find(person => person.userId === userId)
-      return { ...quote, companyName: firm(quote.companyId), quoterName: quoter?.name, quoterMobile: quoter?.mobile }
+      return {
+        ...quote,
+        companyName: nameIn(world.companies, quote.companyId),
+        quoterName: quoter?.name,
+        quoterMobile: quoter?.mobile,
+      }
     }),
   }
 }
@@ -98,11 +101,11 @@ export const supplies: Handlers = {
   addGoodssupply({ assignCompanyIds, ...form }, call) {
     call.need('F030102')
     const id = newId()
-    const invited = assignCompanyIds ? assignCompanyIds.split(',') : []
+    const invited = idsOf(assignCompanyIds)
     call.world.supplies.push({
       ...form,
       id,
-      code: `HY${call.now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`,
+      code: codeFor('HY', id, call),
       companyId: call.user.companyId,
       createTime: call.now(),
       status: 1,
@@ -116,7 +119,7 @@ export const supplies: Handlers = {
   /** With a later deadline, what nobody quoted on is open again. */
   updateGoodssupply({ id, assignCompanyIds, ...form }, call) {
     assign(own(id, call, 'F030103', [1, 5]), form, {
-      assignCompanyIds: assignCompanyIds ? assignCompanyIds.split(',') : [],
+      assignCompanyIds: idsOf(assignCompanyIds),
       status: 1,
     })
   },

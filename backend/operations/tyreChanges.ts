@@ -1,7 +1,6 @@
 import type { TyreChangeRecord } from '../../src/records/repairs/tyreChange'
-import { same } from '../../src/utils/codes'
 import { assign } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId } from '../call'
+import { type Call, found, type Handlers, nameIn, newId } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import type { StoredTyreChange } from '../world/tyreChanges'
 import { axlePlaces } from '../world/tyres'
@@ -23,7 +22,6 @@ import {
 } from './shopJobs'
 
 const changeOf = (id: string, call: Call) => jobOf(call.world.tyreChanges, id, call)
-const nameIn = (type: string, id: unknown) => dictionaries[type].find(entry => same(entry.id, id))?.name
 
 function record(change: StoredTyreChange, call: Call): TyreChangeRecord {
   const { world } = call
@@ -44,7 +42,8 @@ function record(change: StoredTyreChange, call: Call): TyreChangeRecord {
     changAddress,
     remark,
     applyCode: change.code,
-    vehicleTypeName: nameIn('car_type', papers.vehicleType) ?? nameIn('trailer_type', papers.vehicleType),
+    vehicleTypeName:
+      nameIn(dictionaries.car_type, papers.vehicleType) ?? nameIn(dictionaries.trailer_type, papers.vehicleType),
     carNo: world.vehicles.find(({ trailerId }) => trailerId === vehicleId)?.code,
     driverName: driver?.name,
     mobile: driver?.mobile,
@@ -59,7 +58,7 @@ function record(change: StoredTyreChange, call: Call): TyreChangeRecord {
       ...item,
       vehicleCode,
       axisPositionName: axlePlaces.find(({ id }) => id === item.axisPosition)?.position,
-      oldTyreHandleTypeName: nameIn('old_tyre_handle_type', item.oldTyreHandleType),
+      oldTyreHandleTypeName: nameIn(dictionaries.old_tyre_handle_type, item.oldTyreHandleType),
       oldPrice: world.tyres.find(tyre => tyre.vehicleId === vehicleId && tyre.newAxisCode === item.oldAxisCode)?.price,
     })),
   }

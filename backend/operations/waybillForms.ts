@@ -1,10 +1,10 @@
 import { assign } from '../../src/utils/fields'
-import { type Handlers, newId, Refused } from '../call'
+import { type Handlers, idsOf, newId, Refused } from '../call'
 import type { WaybillFile } from '../world/freight'
 import { around, informOffices, waybillFor } from './waybills'
 
 const taken = (type: WaybillFile['type'], pictures: string): WaybillFile[] =>
-  pictures.split(',').map(fileId => ({ type, fileId }))
+  idsOf(pictures).map(fileId => ({ type, fileId }))
 
 /** Tonnes between two weights; a vehicle can't weigh more empty than loaded. */
 function net(rough: string, tare: string) {

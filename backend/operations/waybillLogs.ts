@@ -1,4 +1,4 @@
-import { found, type Handlers, newId, Refused } from '../call'
+import { found, type Handlers, idsOf, newId, Refused } from '../call'
 import { fileUrl } from '../world/files'
 import { waybillOf } from './waybills'
 
@@ -31,7 +31,7 @@ export const waybillLogs: Handlers = {
       createBy: call.user.userId,
       createTime: call.now(),
       content,
-      fileIds: fileIdList ? fileIdList.split(',') : [],
+      fileIds: idsOf(fileIdList),
     })
   },
 

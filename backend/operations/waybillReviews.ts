@@ -1,4 +1,4 @@
-import { type Call, found, type Handlers, Refused } from '../call'
+import { type Call, found, type Handlers, idsOf, Refused } from '../call'
 import type { Reviews } from '../world/freight'
 import type { Order } from '../world/orders'
 import { orderState } from './orders'
@@ -31,13 +31,13 @@ function review(records: Reviewed[], call: Call, status: Reviews['carrayBusiAudi
 const orderOf = (id: string, call: Call) => found(call.world.orders.find(order => order.id === id))
 
 const waybillsBy = (ids: string, call: Call) =>
-  ids.split(',').map(id => {
+  idsOf(ids).map(id => {
     const record = waybillOf(id, call)
     return { record, order: orderOf(record.orderId, call), ended: record.status === 5 }
   })
 
 const ordersBy = (ids: string, call: Call) =>
-  ids.split(',').map(id => {
+  idsOf(ids).map(id => {
     const order = orderOf(id, call)
     return { record: order, order, ended: orderState(order, call.world) === 4 }
   })

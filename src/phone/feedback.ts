@@ -42,7 +42,7 @@ export async function waiting<T>(work: Promise<T>, text = ''): Promise<T> {
   }
 }
 
-export interface Question {
+interface Question {
   title: string
   text: string
   yes: string
@@ -57,11 +57,8 @@ interface Asked extends Question {
 
 export const questions = shallowReactive<Asked[]>([])
 
-/**
- * Asks a question and tells whether the user said yes. Going back means no. A question that is already open isn't asked
- * twice.
- */
-export function confirm(question: Question): Promise<boolean> {
+/** A question that is already open isn't asked twice. */
+function ask(question: Question): Promise<boolean> {
   const open = questions.find(({ title, text }) => title === question.title && text === question.text)
   if (open) return open.answered
   let resolve: (yes: boolean) => void
@@ -77,3 +74,21 @@ export function confirm(question: Question): Promise<boolean> {
   questions.push(asked)
   return asked.answered
 }
+
+/** The question's other words, where they aren't the usual ones. */
+type Words = Partial<Omit<Question, 'text'>>
+
+/**
+ * Asks a question and tells whether the user said yes. Going back means no.
+ * The answers are "是" and "否" under "提示", and "确定" and "取消" under any other title.
+ *
+ *   if (await confirm('您确定删除吗？')) …
+ */
+export const confirm = (
+  text: string,
+  { title = '提示', yes = title === '提示' ? '是' : '确定', no = yes === '是' ? '否' : '取消' }: Words = {},
+) => ask({ title, text, yes, no })
+
+/** A dialog with a single button, for what the user must have read. Tells whether the button was tapped. */
+export const tell = (text: string, { title = '提示', yes = '确定' }: Omit<Words, 'no'> = {}) =>
+  ask({ title, text, yes })

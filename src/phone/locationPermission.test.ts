@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 
-const said = vi.hoisted(() => ({ toast: vi.fn(), confirm: vi.fn() }))
-vi.mock('./feedback', () => said)
+const said = vi.hoisted(() => ({ toast: vi.fn(), dialog: vi.fn() }))
+vi.mock('./feedback', () => ({ toast: said.toast, confirm: said.dialog, tell: said.dialog }))
 const currentPosition = vi.hoisted(() => vi.fn())
 vi.mock('./position', () => ({ currentPosition }))
 
@@ -19,7 +19,7 @@ test.each<[string, PermissionState[], number, number]>([
   const { checkOpenGPSServiceByAndroid } = await import('./locationPermission')
   for (let asked = 0; asked < states.length; asked++) await checkOpenGPSServiceByAndroid()
   expect(said.toast).toHaveBeenCalledTimes(toasts)
-  expect(said.confirm).toHaveBeenCalledTimes(dialogs)
+  expect(said.dialog).toHaveBeenCalledTimes(dialogs)
 })
 
 const lost = '获取位置信息失败！请检查网络定位设置'
@@ -38,11 +38,11 @@ test.each<[string, PermissionState[], boolean[], boolean[], string[]]>([
   vi.stubGlobal('navigator', { userAgent: '', permissions: { query } })
   const here = { longitude: 106.6, latitude: 29.6 }
   for (const works of tries) currentPosition[works ? 'mockResolvedValueOnce' : 'mockRejectedValueOnce'](here)
-  for (const yes of answers) said.confirm.mockResolvedValueOnce(yes)
+  for (const yes of answers) said.dialog.mockResolvedValueOnce(yes)
   const { askPosition } = await import('./locationPermission')
   expect(await askPosition()).toEqual(tries.at(-1) ? here : undefined)
   expect(said.toast.mock.calls.map(([text]) => text)).toEqual(told)
-  expect([currentPosition, said.confirm, query].map(asked => asked.mock.calls.length)).toEqual(
+  expect([currentPosition, said.dialog, query].map(asked => asked.mock.calls.length)).toEqual(
     [tries, answers, states].map(({ length }) => length),
   )
 })

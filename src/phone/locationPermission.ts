@@ -1,4 +1,4 @@
-import { confirm, toast } from './feedback'
+import { confirm, tell, toast } from './feedback'
 import { currentPosition, type Position } from './position'
 import { isAndroid } from './system'
 
@@ -21,16 +21,16 @@ export async function checkOpenGPSServiceByAndroid() {
   const granted = (await permission()) === 'granted'
   if (!granted) refusals++
   if (granted || refusals < 3) return toast(help, { time: 1500 })
-  void confirm({ title: help, text: way, yes: '知道了' })
+  void tell(way, { title: help, yes: '知道了' })
 }
 
 /** Asks the user to allow the position. Tells whether it can be asked for again. */
 async function askPermission() {
   const text = '需要获取您的地理位置，请确认授权，否则功能将无法使用'
-  const agreed = await confirm({ title: '是否授权当前位置', text, yes: '确定', no: '取消' })
+  const agreed = await confirm(text, { title: '是否授权当前位置' })
   // the browser asks for the permission by itself, unless it was refused for good
   if (agreed && (await permission()) !== 'denied') return true
-  if (agreed) await confirm({ title: help, text: way, yes: '已允许' })
+  if (agreed) await tell(way, { title: help, yes: '已允许' })
   if (!agreed || (await permission()) === 'denied') {
     toast('授权失败', { time: 1000 })
     return false

@@ -14,8 +14,7 @@ async function isOutdated() {
 /** Offers the newer version, if there is one, after code has failed to load. Tells whether there is one. */
 export async function offerUpdate() {
   if (!(await isOutdated())) return false
-  const text = '应用已更新，刷新后继续使用'
-  void confirm({ title: '提示', text, yes: '刷新', no: '取消' }).then(yes => yes && location.reload())
+  void confirm('应用已更新，刷新后继续使用', { yes: '刷新' }).then(yes => yes && location.reload())
   return true
 }
 

@@ -83,7 +83,7 @@ export async function signOut() {
 
 /** Offers the login to a visitor who has tapped something that needs one. */
 export async function showNoLoginModel() {
-  const yes = await confirm({ title: '温馨提示', text: '登录体验完整功能，是否登录？', yes: '去登录', no: '暂不登录' })
+  const yes = await confirm('登录体验完整功能，是否登录？', { title: '温馨提示', yes: '去登录', no: '暂不登录' })
   if (yes) void open('pages/index/index')
 }
 

@@ -1,4 +1,4 @@
-import { confirm } from '@/phone/feedback'
+import { confirm, tell } from '@/phone/feedback'
 import { stack } from '@/phone/stack'
 import { storage } from '@/phone/storage'
 import { type Amount, difference } from './amounts'
@@ -70,7 +70,7 @@ async function send(call: Call, act: () => Promise<unknown>) {
   forget(call)
 }
 
-const tellUnsaved = () => confirm({ title: '提示', text: '上次提交已成功，之后修改的内容没有保存', yes: '知道了' })
+const tellUnsaved = () => tell('上次提交已成功，之后修改的内容没有保存', { yes: '知道了' })
 
 /**
  * Takes a step of a record once. The name says which step of which record; `isDone` looks whether it was taken, and
@@ -132,8 +132,7 @@ export async function addOnce<Sent extends object, Made>(
     const isSame = !former.made && alike(former.sent, record)
     if (former.form !== form) {
       // filled in anew: only the user knows whether that is meant to be a second one
-      const text = '相同的内容已经提交成功，是否再提交一次？'
-      const again = await confirm({ title: '提示', text, yes: '再次提交', no: '不用了' })
+      const again = await confirm('相同的内容已经提交成功，是否再提交一次？', { yes: '再次提交', no: '不用了' })
       if (!again) return forget(former)
     } else if (isSame) {
       return forget(former)
@@ -183,7 +182,7 @@ export async function moveOnce<Sent extends { price: string }>(
     const [isSeen, isMissing] = [moved.includes(Number(price)), moved.includes(0)]
     if (isSeen !== isMissing) return isSeen
     const text = '上次提交没有收到结果，余额已有其他变动，是否再次提交？'
-    const again = await confirm({ title: '提示', text, yes: '再次提交', no: '不用了' })
+    const again = await confirm(text, { yes: '再次提交', no: '不用了' })
     // nobody knows whether it has moved: that is no success
     if (!again) throw new DOMException('not sent again', 'AbortError')
     return false

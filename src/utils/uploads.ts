@@ -1,4 +1,4 @@
-import { confirm, waiting } from '@/phone/feedback'
+import { tell, waiting } from '@/phone/feedback'
 import { chooseImage, type Picked } from '@/phone/photos'
 import type { Position } from '@/phone/position'
 import { storage } from '@/phone/storage'
@@ -23,7 +23,7 @@ async function upload(path: string, { file }: Picked, text: string, shown: strin
   } catch (failure) {
     if (failure instanceof CallFailed && failure.restarts) throw failure
   }
-  void confirm({ title: '提示', text: '上传失败', yes: '确定' })
+  void tell('上传失败')
   throw new CallFailed('上传失败')
 }
 

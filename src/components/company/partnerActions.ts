@@ -48,7 +48,7 @@ export function useInvitation() {
   const readAgain = () => raise(...partnerLists)
   return useOnce(async ({ id, registry }: Customer) => {
     const text = same(registry, 0) ? inviteToPlatform : inviteToWork
-    if (!(await confirm({ title: '温馨提示', text, yes: '确定', no: '取消' }))) return
+    if (!(await confirm(text, { title: '温馨提示' }))) return
     await waiting(invitePartner(id))
     toast('已邀请')
     await readAgain()

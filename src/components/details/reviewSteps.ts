@@ -47,7 +47,7 @@ export function reviewSteps<Row extends { id: string }>({ kind, stateOf, review,
 
     /** Deletes a record after a question. Tells whether it is gone. */
     async remove(row: Row) {
-      if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false
+      if (!(await confirm('您确定删除吗？'))) return false
       await waiting(removeOnce(row))
       return true
     },

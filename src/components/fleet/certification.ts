@@ -1,5 +1,4 @@
 import { confirm } from '@/phone/feedback'
 
 /** Asks the user before a change to a driver or vehicle, as it ends the certification. */
-export const endsCertification = () =>
-  confirm({ title: '提示', text: '修改信息保存后认证状态将置为未认证，是否确认？', yes: '是', no: '否' })
+export const endsCertification = () => confirm('修改信息保存后认证状态将置为未认证，是否确认？')

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { confirm } from '@/phone/feedback'
+import { tell } from '@/phone/feedback'
 import { open } from '@/phone/stack'
 import { api } from '@/utils/api'
 import { isCheckToday } from './dailyCheck'
 
-vi.mock('@/phone/feedback', () => ({ confirm: vi.fn(async () => true) }))
+vi.mock('@/phone/feedback', () => ({ tell: vi.fn(async () => true) }))
 vi.mock('@/phone/stack', () => ({ open: vi.fn() }))
 vi.mock('@/utils/api', () => ({ api: { isCheckToday: vi.fn() } }))
 beforeEach(() => vi.clearAllMocks())
@@ -20,6 +20,6 @@ test.each([
   expect(await isCheckToday({ ...driver, companyId: '2', relationType })).toBe(ready)
   await vi.waitFor(() => expect(open).toHaveBeenCalledTimes(offered))
   expect(api.isCheckToday).toHaveBeenCalledTimes(asked)
-  expect(confirm).toHaveBeenCalledTimes(offered)
+  expect(tell).toHaveBeenCalledTimes(offered)
   if (offered) expect(open).toHaveBeenCalledWith(expect.stringContaining('dailyInspection/add'), { items: driver })
 })

@@ -1,4 +1,4 @@
-import { confirm } from '@/phone/feedback'
+import { tell } from '@/phone/feedback'
 import { open } from '@/phone/stack'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
@@ -27,6 +27,6 @@ export async function isCheckToday(trip: Trip): Promise<boolean> {
 
 async function offerCheck({ driverName, driverUserId, vehicleCode, vehicleId }: Trip) {
   const items = { driverName, driverUserId, vehicleCode, vehicleId }
-  const yes = await confirm({ title: '温馨提示', text: '请及时完成出车检查！', yes: '去检查' })
+  const yes = await tell('请及时完成出车检查！', { title: '温馨提示', yes: '去检查' })
   if (yes) void open('safetyManagement/pages/dailyInspection/add', { items })
 }

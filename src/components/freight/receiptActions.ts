@@ -52,7 +52,7 @@ export const takeReceiptStep = (step: BatchStep | '催促回单', receipt: Recei
 export function useRevocation() {
   const readAgain = () => raise(...receiptLists)
   return useOnce(async (ids: string[], from: Receipt['status']) => {
-    if (!(await confirm({ title: '提示', text: '确认撤销登记吗？', yes: '是', no: '否' }))) return
+    if (!(await confirm('确认撤销登记吗？'))) return
     const revoke = async (left: string[]) => {
       // the back-end withdraws the newest registration, even one that a colleague has made since
       const receipts = await readReceipts(left)

@@ -88,7 +88,7 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
   const steps: Record<WaybillAction, (waybill: Waybill) => Promise<unknown> | unknown> = {
     async 确认接单(waybill) {
       const { id } = waybill
-      if (!(await confirm({ title: '提示', text: '是否确认接单?', yes: '是', no: '否' }))) return
+      if (!(await confirm('是否确认接单?'))) return
       const accept = (here: Position) => takeStep(id, 2, () => api.comfirmDispath({ id, ...here }))
       if (!(await waiting(takeHere(accept)))) return
       toast('已接单')

@@ -89,7 +89,7 @@ export function useClaimActions(deleted: (id: string) => unknown) {
     if (action === '修改') return open('pageA/pages/pressToReport/index', { id, type: 'update' })
     if (action === '付款') return open('pageA/pages/payment/index', { id })
     const step = steps[action]
-    if (!step || !(await confirm({ title: '提示', text: step.text, yes: '是', no: '否' }))) return
+    if (!step || !(await confirm(step.text))) return
     await waiting(step.take(id))
     if (step.said) toast(step.said)
     if (action !== '删除') return readAgain()

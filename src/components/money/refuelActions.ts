@@ -60,7 +60,7 @@ export const refuelSteps = reviewSteps<Refuel>({
 
 /** Withdraws a review after a question. Tells whether it was withdrawn. */
 export async function withdrawReview(refuel: Refuel) {
-  if (!(await confirm({ title: '提示', text: '您确认撤销审核吗？', yes: '是', no: '否' }))) return false
+  if (!(await confirm('您确认撤销审核吗？'))) return false
   await refuelSteps.withdraw(refuel, api.cancelAuditRefuel)
   toast('撤销成功')
   return true

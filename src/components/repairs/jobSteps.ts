@@ -108,7 +108,7 @@ export function jobSteps<Job extends ShopJob, Form extends object, Row extends {
         if (action === '修改') return own.openForm(job.id)
         if (action === '结算登记') return own.openSettlement(job.id)
         const step = simple[action]
-        if (!step || !(await confirm({ title: '提示', text: step.text, yes: '是', no: '否' }))) return
+        if (!step || !(await confirm(step.text))) return
         await waiting(step.take(job))
         if (step.said) toast(step.said)
         if (action === '删除') await deleted(job.id)

@@ -17,7 +17,7 @@ export function takeNumber(id: string, here: Position, vehicleCode?: string) {
 
 /** Gives up a booking or a place in a queue, after a question. Tells whether it was given up. */
 export async function leaveQueue(id: string, text = '确定取消？') {
-  if (!(await confirm({ title: '温馨提示', text, yes: '确定', no: '取消' }))) return false
+  if (!(await confirm(text, { title: '温馨提示' }))) return false
   const isFree = async () => {
     const booked = api.myQueuePage({ pageNum: 1, pageSize: 100, status: 0 })
     return ![await api.myqueueDetail(), ...(await booked).list].some(place => same(place?.id, id))

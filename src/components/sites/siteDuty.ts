@@ -28,7 +28,7 @@ export async function takeDuty(site: PickAddress, isOnTop: () => boolean): Promi
   const holder = await api.watchInfo({ id })
   if (holder?.id && !same(holder.id, storage.get('userId'))) {
     const text = `${holder.name ?? ''}正在操作业务功能中，是否确认进入`
-    if (!isOnTop() || !(await confirm({ title: '温馨提示', text, yes: '确定', no: '取消' }))) return undefined
+    if (!isOnTop() || !(await confirm(text, { title: '温馨提示' }))) return undefined
   }
   // the call that ends an earlier duty must not arrive later, as it would end this one
   await releaseDuty()

@@ -23,7 +23,7 @@ export const cardsNumbered = async (cardNum: string, type: 1 | 2) =>
 /** Deletes a card after a question. Tells whether it is gone. */
 export async function deleteCard(card: FuelCard) {
   const { id, cardNum } = card
-  if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false
+  if (!(await confirm('您确定删除吗？'))) return false
   const isGone = async () => !(await cardsNumbered(cardNum, isMain(card) ? 1 : 2)).some(other => same(other.id, id))
   await waiting(sendOnce(`fuel card ${id} deleted`, isGone, () => api.deleteFuelCard({ id })))
   toast('删除成功')

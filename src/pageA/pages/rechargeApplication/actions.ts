@@ -48,8 +48,6 @@ async function isGone({ id, fuelCardNum = '' }: RechargeApply) {
   return !(await api.rechargeApplyPage(asked)).list.some(other => same(other.id, id))
 }
 
-const sure = (text: string) => confirm({ title: '提示', text, yes: '是', no: '否' })
-
 /**
  * The actions of an application, and what its `DecisionSheet` needs. `said` holds the toasts after a decision and after
  * its withdrawal. `deleted` runs after an application was deleted.
@@ -76,12 +74,12 @@ export function useRechargeActions(said: Record<'审批' | '撤销审批', strin
       takesBack.value = action === '撤销审批'
       decided.value = apply
     }
-    if (action === '撤回' && (await sure('您确认撤回吗？'))) {
+    if (action === '撤回' && (await confirm('您确认撤回吗？'))) {
       await waiting(rechargeSteps.withdraw(id))
       toast('撤回成功')
       await readAgain()
     }
-    if (action === '删除' && (await sure('您确定删除吗？'))) {
+    if (action === '删除' && (await confirm('您确定删除吗？'))) {
       const send = () => api.deleteRechargeApply({ ids: [id] })
       await waiting(sendOnce(`recharge ${id} deleted`, () => isGone(apply), send))
       await deleted(id)

@@ -79,7 +79,7 @@ export const useAdjustmentActions = (
     const { id } = adjustment
     if (action === '修改') return open('platform/pages/priceApplication/add', { id })
     const [text, said] = questions[action]!
-    if (!(await confirm({ title: '提示', text, yes: '是', no: '否' }))) return
+    if (!(await confirm(text))) return
     await waiting(send(adjustment, action))
     if (said) toast(said)
     await taken(adjustment, action)

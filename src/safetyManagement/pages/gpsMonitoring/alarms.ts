@@ -16,7 +16,7 @@ export async function alarmsBeside({ alarmStartTime = '', alarmEndTime = '' }: O
 
 /** Deletes an alarm, if the user is sure. Tells whether it is gone. */
 export async function deleteAlarm(alarm: GpsMonitor) {
-  if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false
+  if (!(await confirm('您确定删除吗？'))) return false
   const { id } = alarm
   const isGone = async () => !(await alarmsBeside(alarm)).some(other => same(other.id, id))
   await waiting(sendOnce(`alarm ${id} deleted`, isGone, () => api.deleteGpsMonitor({ ids: [id] })))

@@ -70,7 +70,7 @@ export async function findCheck({ category, checkDay, checkSignUrl }: DangerChec
 
 /** Deletes a check, if the user is sure. Tells whether it is gone. */
 export async function deleteCheck({ id, code = '' }: DangerCheck) {
-  if (!(await confirm({ title: '提示', text: '您确定删除吗？', yes: '是', no: '否' }))) return false
+  if (!(await confirm('您确定删除吗？'))) return false
   async function isGone() {
     const { list } = await api.dangerCheckPage({ ...anyCheck, key: String(code), pageNum: 1, pageSize: 999 })
     return !list.some(other => same(other.id, id))

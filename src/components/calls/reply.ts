@@ -10,7 +10,8 @@ export interface Reply<T> {
   /** The last call has failed. */
   failed: boolean
   read(): Promise<void>
-  forget(): void
+  /** Drops the value, and the answer that is on its way. What a list knows can take its place. */
+  forget(known?: T): void
 }
 
 /** Reads a value as often as needed. Only the answer to the last call counts, and a failure changes nothing. */
@@ -36,9 +37,9 @@ export function useReply<T>(ask: () => Promise<T>, known?: T): Reply<T> {
       }
     },
 
-    forget() {
+    forget(known) {
       turn++
-      assign(reply, { value: undefined, whole: false, loading: false, failed: false })
+      assign(reply, { value: known, whole: false, loading: false, failed: false })
     },
   })
   return reply

@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest'
+import { firstFault } from '@/utils/validate'
+import type { ChosenLink, QueuePlan } from './queue'
+import {
+  newQueuing,
+  queueChecks,
+  type QueueDraft,
+  slotOf,
+  suitingQueue,
+  takeCompany,
+  takeEntrance,
+  takeLink,
+  takeQueue,
+  takeSite,
+} from './queueForm'
+
+const waybill: ChosenLink = { kind: 'waybill', id: '701', addressId: '11', goodsId: '2', category: 1, entranceId: '5' }
+const queue: QueuePlan = { id: '31', goodsId: '2', businessType: '1', addressEntranceId: '5' }
+const booking: QueueDraft = {
+  ...newQueuing(),
+  types: 1,
+  link: waybill,
+  customerId1: '2001',
+  addressId: '11',
+  addressType: 1,
+  addressEntranceId: '5',
+  planId: '31',
+  goodsId: '2',
+  businessType: 1,
+  period: '2026-12-23 08:00~09:00',
+  vehicelCode: '渝A5J861',
+}
+
+const noQueue = { planId: '', period: '' }
+const kept = { link: waybill, planId: '31', period: booking.period }
+test.each<[choice: string, take: (form: QueueDraft) => unknown, left: Partial<QueueDraft>]>([
+  [
+    'company',
+    form => takeCompany(form, { id: '2002', name: '江北' }),
+    { ...noQueue, link: undefined, addressId: '', addressEntranceId: '' },
+  ],
+  [
+    'site of the same company',
+    form => takeSite(form, { id: '12', name: '寸滩', type: 2 }),
+    { ...noQueue, link: undefined, customerId1: '2001', addressId: '12', addressEntranceId: '' },
+  ],
+  ['ship', form => takeEntrance(form, '6'), { ...noQueue, link: undefined, addressId: '11', addressEntranceId: '6' }],
+  ['queue for other goods', form => takeQueue(form, { id: '32', goodsId: '3' }), { link: undefined, period: '' }],
+  ['queue for the same goods', form => takeQueue(form, { ...queue, id: '32' }), { link: waybill, period: '' }],
+  ['queue that is the chosen one', form => takeQueue(form, queue), kept],
+  ['waybill for the same queue', form => takeLink(form, { ...waybill }, queue), kept],
+  ['waybill of another site', form => takeLink(form, { ...waybill, addressId: '12' }, queue), noQueue],
+  ['waybill with other goods', form => takeLink(form, { ...waybill, goodsId: '3' }, queue), noQueue],
+  ['waybill at another ship', form => takeLink(form, { ...waybill, entranceId: '6' }, queue), noQueue],
+])('a %s clears only what depended on the former choice', (_, take, left) => {
+  const form = { ...booking }
+  take(form)
+  expect(form).toMatchObject(left)
+})
+
+test('the last queue for the same goods and direction is chosen at once', () => {
+  const queues = [queue, { ...queue, id: '32' }, { ...queue, id: '33', businessType: 2 }, { id: '34', goodsId: '3' }]
+  expect(suitingQueue(booking, queues)?.id).toBe('32')
+  expect(suitingQueue({ ...booking, businessType: '' }, queues)?.id).toBe('33')
+})
+
+test.each<[string, Partial<QueueDraft>, object]>([
+  [
+    'an hour for a waybill',
+    {},
+    { day: '2026-12-23', startHour: '08', endHour: '09', dispatchBatchId: '701', pickId: '' },
+  ],
+  ['a plan', { link: { kind: 'plan', id: '9' } }, { dispatchBatchId: '', pickId: '9' }],
+  ['no hour for a place taken on site', { types: 0 }, { day: '', startHour: '', endHour: '' }],
+])('what is sent holds %s', (_, fields, sent) => expect(slotOf({ ...booking, ...fields })).toMatchObject(sent))
+
+test.each<[string, Partial<QueueDraft>, fault?: string]>([
+  ['a booking with all that it needs', {}],
+  ['a booking without an hour', { period: '' }, '请选择时段'],
+  ['a booking without a plan', { link: undefined }, '请选择提货计划'],
+  ['a place on site without both', { types: 0, period: '', link: undefined }],
+  ['a place without a vehicle', { vehicelCode: '' }, '请选择车号'],
+])('%s', (_, fields, fault) => {
+  const form = { ...booking, ...fields }
+  expect(firstFault(form, queueChecks({ queue, mustTick: false }))?.text).toBe(fault)
+})

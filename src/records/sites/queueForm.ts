@@ -1,0 +1,101 @@
+import type { Named, Value } from '@/records/record'
+import { same } from '@/utils/codes'
+import { assign } from '@/utils/fields'
+import { type Check, rule } from '@/utils/validate'
+import type { ChosenLink, QueuePlan, QueueSlot } from './queue'
+import type { PickAddress } from './site'
+
+/** What a driver fills in to queue at a loading site. */
+export const newQueuing = () => ({
+  /** 0 现场排队, 1 预约排队. */
+  types: 0,
+  consignor: '',
+  link: undefined as ChosenLink | undefined,
+  customerId1: '',
+  CompanyName: '',
+  addressId: '',
+  addressName: '',
+  addressType: '' as Value,
+  addressEntranceId: '',
+  planId: '',
+  /** The goods and the direction of the chosen queue. They also choose the queue at another site. */
+  goodsId: '',
+  businessType: '' as Value,
+  period: '',
+  vehicelCode: '',
+  isCheck: false,
+})
+export type QueueDraft = ReturnType<typeof newQueuing>
+
+export const isBooking = ({ types }: QueueDraft) => types === 1
+export const isDock = ({ addressType }: QueueDraft) => same(addressType, 1)
+
+const isForSameGoods = (form: QueueDraft, { goodsId, businessType }: QueuePlan) =>
+  same(goodsId, form.goodsId) && (!form.businessType || same(businessType, form.businessType))
+const isAtEntrance = (form: QueueDraft, { addressEntranceId }: QueuePlan) =>
+  !form.addressEntranceId || same(addressEntranceId, form.addressEntranceId)
+
+/** The queue that is chosen at once, since it is for the goods of the form. */
+export const suitingQueue = (form: QueueDraft, queues: QueuePlan[] = []) =>
+  queues.findLast(queue => isForSameGoods(form, queue))
+
+/* Each choice clears what depended on the former one. */
+
+const noQueue = { planId: '', period: '' }
+const noSite = { link: undefined, addressId: '', addressName: '', addressType: '', addressEntranceId: '' }
+
+export const takeCompany = (form: QueueDraft, { id, name }: Named) =>
+  assign(form, { customerId1: id, CompanyName: name }, noSite, noQueue)
+
+export function takeSite(form: QueueDraft, { id, name, type, companyId, companyName }: PickAddress) {
+  if (companyId !== undefined) form.customerId1 = companyId
+  if (companyName !== undefined) form.CompanyName = companyName
+  assign(form, noSite, { addressId: id, addressName: name, addressType: type }, noQueue)
+}
+
+export const takeEntrance = (form: QueueDraft, id: string) =>
+  assign(form, { link: undefined, addressEntranceId: id }, noQueue)
+
+export function takeQueue(form: QueueDraft, { id, goodsId, businessType = '' }: QueuePlan) {
+  if (!same(id, form.planId)) form.period = ''
+  if (!same(goodsId, form.goodsId)) form.link = undefined
+  assign(form, { planId: id, goodsId, businessType })
+}
+
+/** A waybill or pick-up plan brings its site, its goods and its vehicle. The chosen queue stays if it suits them. */
+export function takeLink(form: QueueDraft, link: ChosenLink, queue?: QueuePlan) {
+  const { owner = '', addressId = '', addressName = '', addressType = '', goodsId = '', category = '' } = link
+  const isElsewhere = !same(addressId, form.addressId)
+  assign(form, { link, consignor: owner, addressId, addressName, addressType, goodsId, businessType: category })
+  form.customerId1 = link.senderCompanyId ?? ''
+  form.CompanyName = link.senderCompanyName ?? ''
+  form.addressEntranceId = link.entranceId ?? ''
+  form.vehicelCode = link.vehicleCode || form.vehicelCode
+  if (isElsewhere || !queue || !isForSameGoods(form, queue) || !isAtEntrance(form, queue)) assign(form, noQueue)
+}
+
+/** What the form knows besides what is filled in. */
+export interface QueueContext {
+  queue?: QueuePlan
+  /** The site has rules, and the driver hasn't ticked them yet. */
+  mustTick: boolean
+}
+
+export const queueChecks = ({ queue, mustTick }: QueueContext): Check<QueueDraft>[] => [
+  rule(({ vehicelCode }) => !vehicelCode && '请选择车号'),
+  rule(() => !queue && '请选择队列'),
+  rule(form => isBooking(form) && !form.period && '请选择时段'),
+  rule(() => mustTick && '请勾选入场须知'),
+  rule(form => isBooking(form) && !form.link && '请选择提货计划'),
+  rule(({ period }) => period === '暂无选择' && '未选择时段'),
+]
+
+/** What is sent, with the two parts of "2026-12-23 08:00~09:00". */
+export function slotOf(form: QueueDraft): QueueSlot {
+  const { link, planId, vehicelCode: vehicleCode, consignor } = form
+  const [day, hours = ''] = (isBooking(form) ? form.period : '').split(' ')
+  const [startHour, endHour = ''] = hours.split('~').map(time => time.split(':')[0])
+  const dispatchBatchId = link?.kind === 'waybill' ? link.id : ''
+  const pickId = link?.kind === 'plan' ? link.id : ''
+  return { planId, day, startHour, endHour, dispatchBatchId, pickId, vehicleCode, consignor }
+}

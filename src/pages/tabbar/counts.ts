@@ -5,8 +5,8 @@ import { countOf } from '@/utils/codes'
 let turn = 0
 
 /**
- * Asks what waits for the user, and sets the badge of the messages tab: unread messages and to-do items
- * together; to-do items alone set none.
+ * Reads the numbers of records that wait for the user, and sets the badge of the messages tab: unread messages and
+ * to-do items together. To-do items alone set no badge.
  */
 export async function countWaiting() {
   const mine = ++turn
@@ -19,7 +19,7 @@ export async function countWaiting() {
     finishCheck: countOf(found?.finishCheck),
     approve: countOf(found?.approve),
   }
-  // a late answer tells of before
+  // a late answer holds old numbers
   if (mine === turn) badges[2] = counts.message && counts.message + counts.backlog
   return counts
 }

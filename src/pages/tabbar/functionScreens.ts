@@ -6,7 +6,7 @@ import { same } from '@/utils/codes'
 import { session } from '@/utils/session'
 import type { FunctionId } from './functions'
 
-/** A driver's way into the queue: the form, the form of the booked slot, or the ticket with its number. */
+/** Opens the queue for a driver: the ticket with their number, the form of the booked hour, or an empty form. */
 export function openQueue(record: QueueRecord | null | undefined) {
   if (!record) return open('reservationQueue/pages/line_upForm/index')
   if (!same(record.isTake, 1)) return open('reservationQueue/pages/line_up/index')
@@ -66,7 +66,7 @@ const screens = {
   173: () => open('safetyManagement/pages/examination/index'),
 }
 
-/* Two functions lead to different places from the two tabs. */
+/* Two functions open different screens on the home tab and on the workbench. */
 
 export const homeScreens: Screens = {
   ...screens,

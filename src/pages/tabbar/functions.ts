@@ -1,11 +1,11 @@
 import { allImgUrl } from '@/utils/images'
 
-/** A function that the home tab and the workbench offer. Its id tells which screen it opens. */
+/** A function on the home tab or the workbench. Its id says which screen it opens. */
 export interface FunctionItem {
   id: FunctionId
   title: string
   img: string
-  /** The right that it needs, if any. */
+  /** The right that it needs, if it needs one. */
   permissionCode?: string
 }
 
@@ -77,7 +77,7 @@ type Changes = Partial<Record<Id, Partial<FunctionItem>>>
 const list = (ids: Id[], changes: Changes = {}): FunctionItem[] =>
   ids.map(id => ({ id: `${id}` as const, ...functions[id], ...changes[id] }))
 
-/* The home tab's row of functions, by role. */
+/* The functions on the home tab, by role. */
 
 export const driver = list([142, 116, 120])
 export const carrier = list([117, 118, 100, 102, 152])
@@ -85,7 +85,7 @@ export const shipper = list([141, 152, 100, 102, 117])
 export const pickshipper = list([141, 134, 147, 124, 153, 126, 152, 100, 102])
 export const platform = list([103, 104, 105, 111])
 
-/* The workbench's groups, by role. */
+/* The groups of the workbench, by role. */
 
 export const driverWorkbench: WorkbenchGroup[] = [
   { title: '基础资料', list: list([142, 126], { 126: { title: '公告通知' } }) },

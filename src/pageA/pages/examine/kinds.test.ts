@@ -6,7 +6,7 @@ import { examineActions, examined, standOf } from './kinds'
 
 beforeEach(() => storage.set('userId', '5'))
 
-/* In which states a document can be decided on by the one whose turn it is, and taken back by the one before. */
+/* The states in which the current approver can decide, and in which the last approver can take the decision back. */
 test.each([
   { kind: 3, field: 'auditStatus', decide: [2, 5], takeBack: [3, 5] },
   { kind: 4, field: 'auditStatus', decide: [2, 5], takeBack: [] },
@@ -15,7 +15,7 @@ test.each([
   { kind: 11, field: 'status', decide: [2, 3], takeBack: [3, 4] },
   { kind: 12, field: 'status', decide: [2, 3], takeBack: [4] },
   { kind: 13, field: 'settlementStatus', decide: [2, 3], takeBack: [3] },
-])('a document of kind $kind offers its steps by its $field', ({ kind, field, decide, takeBack }) => {
+])('the steps of a document of kind $kind depend on its $field', ({ kind, field, decide, takeBack }) => {
   const offers = (approver: object) =>
     Array.from({ length: 11 }, (_, state) => state).filter(
       state => examineActions(examined[kind], { status: 1, [field]: state, ...approver }).length,
@@ -25,7 +25,7 @@ test.each([
   expect(offers({ approveCurrentUserId: '18', approveBeforeUserId: '18' })).toEqual([])
 })
 
-test('whoever holds two steps in a row sees both buttons; a finished application has none', () => {
+test('an approver with two steps in a row sees both buttons; a finished application has none', () => {
   const own = { approveBeforeUserId: '5', approveCurrentUserId: '5', auditStatus: '5', status: '1' }
   expect(examineActions(examined[6], own)).toEqual(['撤销审批', '审批'])
   expect(examineActions(examined[3], own)).toEqual(['撤销审批', '审批'])
@@ -33,7 +33,7 @@ test('whoever holds two steps in a row sees both buttons; a finished application
   expect(examineActions(examined[5], { ...own, status: undefined })).toEqual([])
 })
 
-test('a step shows in how a document stands, a number written as text does not', () => {
+test('the stand of a document changes with each step, and not if a number comes as text', () => {
   const own = { approveBeforeUserId: '5', approveCurrentUserId: '5', auditStatus: 5 }
   const stand = standOf(examined[6], { ...own, approves: [{ status: 3 }] })
   expect(standOf(examined[6], { ...own, auditStatus: '5', approves: [{ status: '3' }] })).toBe(stand)
@@ -44,6 +44,6 @@ test.each([
   [undefined, []],
   ['金额：￥20；备注：null', ['金额：￥20', '备注：']],
   ['加急；时间：8：30', ['加急：', '时间：8']],
-])('the summary %s reads line by line', (content, lines) => {
+])('the summary %s is split into lines', (content, lines) => {
   expect(linesOf({ documentId: '1', content }).map(({ label, value }) => `${label}：${value}`)).toEqual(lines)
 })

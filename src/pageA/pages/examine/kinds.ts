@@ -11,17 +11,17 @@ import type { PriceAdjustment } from '@/records/money/priceAdjustment'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 
-/** What the approval detail shows and decides on. */
+/** All fields of the documents in the approval detail. */
 export type Examined = AccountApply & CapitalRechargeApply & ThirdRechargeApply & PriceAdjustment & Contract & Statement
 
 interface Kind {
-  /** The field that tells how far its approval has come. */
+  /** The field with the state of the approval. */
   state: 'auditStatus' | 'status' | 'settlementStatus'
   steps: 'approves' | 'approvals'
-  /** In which states the one whose turn it is decides, and the one who did so last can take that back. */
+  /** States in which the current approver can decide, and below it states in which the last one can take that back. */
   deciding: readonly number[]
   decided: readonly number[]
-  /** Neither once its `status` isn't 1 any more. */
+  /** Both are possible only while the document's `status` is 1. */
   untilDone?: true
   read: (asked: { id: string }) => Promise<Partial<Examined> | undefined>
   decide: (decision: SentDecision) => Promise<unknown>
@@ -31,7 +31,7 @@ interface Kind {
 const application = { state: 'auditStatus', steps: 'approves', deciding: [2, 5], decided: [3, 5] } as const
 const settlement = { state: 'status', steps: 'approvals', deciding: [2, 3] } as const
 
-/** The documents that are decided on in the approval detail, by their kind. */
+/** The documents of the approval detail, by kind. */
 export const examined: Record<string, Kind> = {
   3: {
     ...application,
@@ -40,7 +40,7 @@ export const examined: Record<string, Kind> = {
     decide: api.applyDeal,
     takeBack: api.accountApplyCancel,
   },
-  // the money has been credited by then
+  // an approved remittance has been credited, so its approval can't be taken back
   4: { ...application, decided: [], read: api.rechargeApplyDetail, decide: api.rechargeApplyDeal },
   5: {
     ...application,
@@ -76,7 +76,7 @@ export const examined: Record<string, Kind> = {
 
 export type ExamineAction = '撤销审批' | '审批'
 
-/** What a document offers this user. */
+/** The steps of a document for this user. */
 export function examineActions(kind: Kind, record: Partial<Examined>): ExamineAction[] {
   const { status, approveBeforeUserId, approveCurrentUserId } = record
   const user = storage.get('userId')
@@ -88,7 +88,7 @@ export function examineActions(kind: Kind, record: Partial<Examined>): ExamineAc
   return offered.filter(([, is]) => is && (!kind.untilDone || same(status, 1))).map(([action]) => action)
 }
 
-/** How far the approval of a document has come: differs after every step, also where one person has two in a row. */
+/** A text that changes with each step of the approval, even if the same approver takes several in a row. */
 export const standOf = (kind: Kind, record: Partial<Examined> = {}) =>
   JSON.stringify(
     [record[kind.state], record.approveBeforeUserId, record.approveCurrentUserId, record[kind.steps]],

@@ -3,7 +3,7 @@ import { addressOf } from '@/records/file'
 import type { CostLine } from '@/records/money/finishCheck'
 import { omit } from '@/utils/fields'
 
-/** A cost of a claim as its form holds it. */
+/** A cost of a claim, in the form. */
 export interface CostDraft extends Omit<CostLine, 'amount'> {
   key: number
   amount: string
@@ -12,7 +12,7 @@ export interface CostDraft extends Omit<CostLine, 'amount'> {
 
 let keys = Date.now()
 
-/** A cost that the claim has already, or a new one. */
+/** The form of a stored cost, or of a new one. */
 export const costDraft = (line?: CostLine): CostDraft => ({
   key: ++keys,
   id: line?.id ?? '',
@@ -25,7 +25,7 @@ export const costDraft = (line?: CostLine): CostDraft => ({
   photos: keptPhotos((line?.detailFileList ?? []).map(({ url }) => url)),
 })
 
-/** What goes out of it. Pictures that were there go back with their ids. */
+/** A cost, as it is sent. Stored pictures are sent with their ids. */
 export function costLine({ photos, detailFileList, ...line }: CostDraft): CostLine {
   const urls = photos.map(({ stored }) => addressOf(stored!))
   return {

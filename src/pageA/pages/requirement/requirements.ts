@@ -1,4 +1,4 @@
-/** The requirements of network freight, as they hold while the back-end has no text of its own. */
+/** The requirements of network freight. They show if the back-end has no text of its own. */
 export const requirements: { title: string; texts: string[] }[] = [
   {
     title: '（一）信息及资料审核',

@@ -4,8 +4,8 @@ import { onHide, onShow } from '@/phone/screen'
 import { zeroFill } from '@/utils/format'
 
 /**
- * Counts down to a moment while its screen shows, as hours, minutes and seconds; days count as hours. `atEnd` runs when
- * the moment has come, or had come by the time that the user returned.
+ * Counts down to a deadline while its screen shows, in hours, minutes and seconds. Days are counted in hours. `atEnd`
+ * runs at the deadline, or when the user comes back after it.
  */
 export function useCountdown(deadline: () => string | undefined, atEnd: () => unknown) {
   const now = ref(Date.now())
@@ -14,7 +14,7 @@ export function useCountdown(deadline: () => string | undefined, atEnd: () => un
   onHide(() => (shown.value = false))
 
   const end = computed(() => (deadline() ? dayjs(deadline()).valueOf() : undefined))
-  /** The moment was ahead when it became known, and has not come yet. */
+  /** The deadline was still ahead when it was read, and hasn't been reached yet. */
   let awaited = false
 
   watch(
@@ -38,7 +38,7 @@ export function useCountdown(deadline: () => string | undefined, atEnd: () => un
     { immediate: true, flush: 'sync' },
   )
 
-  /** None when less than a second is left. */
+  /** Undefined once less than a second is left. */
   return computed(() => {
     const seconds = end.value ? Math.floor((end.value - now.value) / 1000) : 0
     if (seconds <= 0) return undefined

@@ -8,7 +8,7 @@ import { session } from '@/utils/session'
 import { uploadImage } from '@/utils/uploads'
 import { type Check, rule } from '@/utils/validate'
 
-/** What the loading and the sign-in of a waybill report alike. */
+/** The fields that the reports of loading and delivery share. */
 export interface FieldReport {
   tare: string
   rough: string
@@ -18,14 +18,14 @@ export interface FieldReport {
   desc: string
 }
 
-/** The net weight as soon as either weight is typed. */
+/** The net weight; empty until one of the weights is typed. */
 export const netOf = (rough: string, tare: string) => (isFilled(rough) || isFilled(tare) ? netWeight(rough, tare) : '')
 
-/** The photos of a field form, each marked with the time, the place and the user. */
+/** The photos of a field form. Their watermark tells the time, the place and the user. */
 export const useFieldPhotos = (place: ReturnType<typeof usePlace>, options?: Parameters<typeof usePhotoList>[1]) =>
   usePhotoList(photo => uploadImage(photo, place.lines()), { kind: () => session.userDe?.shippingSign, ...options })
 
-/** The weights, moments and photos of a waybill's field form, and the place where it is filled in. */
+/** The weights, times and photos of a waybill's field form, and the place where it is filled in. */
 export function useFieldForm(photoName: string) {
   const place = usePlace()
   const photos = useFieldPhotos(place)
@@ -49,7 +49,7 @@ export function useFieldForm(photoName: string) {
     rule(() => !photos.photos.length && `请上传${photoName}`),
   ]
 
-  /** The ids of the photos, and where and at which address the user stands. */
+  /** The ids of the photos, with the position and address of the user. */
   async function evidence() {
     const files = await photos.files()
     return { pictures: files.map(({ id }) => id), ...place.position, address: place.address }

@@ -8,7 +8,7 @@ test.each([
   ['carrierType', '挂车', { carInfo: { modelType: '挂车' }, vehicleMode: '1071000', vehicleModeName: '挂车' }],
   ['useCharacter', '非营运', { drivingLicenseInfo: { useCharacterId: '3029020', useCharacter: '非营运' } }],
   ['goodslistLeft', '报价中', { options: { body: { goodsStatus: '2131000' } }, goodStatus: '报价中' }],
-])('what a form gets for %s %s, where its driver is outsourced', (type, name, fields) => {
+])('the fields that a form gets for %s %s, if its driver was outsourced', (type, name, fields) => {
   const { rows, fields: fieldsFor } = choices[type]!
   const { id } = rows.find(row => row.name === name)!
   expect(fieldsFor({ id: id!, name }, { relationType: '2' })).toEqual(fields)

@@ -2,11 +2,11 @@ import { same } from '@/utils/codes'
 import type { CodeRow } from '@/utils/tables'
 import * as tables from '@/utils/tables'
 
-/** What an answer puts into the form that asked, under the names of its fields. */
+/** The answer for the form: values under the names of its fields. */
 export interface Fields extends Record<string, unknown> {
   relationType?: string
   relationTypeName?: string
-  /** Empty when another relation was chosen: the former teams don't belong to it. */
+  /** Empty after another relation was chosen, as the teams belonged to the last one. */
   teamIDs?: string[]
   teamName?: string
 }
@@ -17,14 +17,14 @@ interface Choice {
   fields(row: { id: string; name: string }, former: { relationType?: string }): Fields
 }
 
-/** A row goes into two fields of the form: one for its code, one for its name. */
+/** A choice that fills two fields of the form: one with the code, one with the name. */
 const choice = (title: string, rows: CodeRow[], code: string, word: string): Choice => ({
   title,
   rows,
   fields: ({ id, name }) => ({ [code]: id, [word]: name }),
 })
 
-/** The same for two fields of a part of the form. */
+/** A choice that fills two fields in a part of the form. */
 const inPart = (part: string, { title, rows, fields }: Choice): Choice => ({
   title,
   rows,
@@ -37,7 +37,7 @@ const ofSupplies = (title: string, rows: CodeRow[], code: string, word: string):
   fields: ({ id, name }) => ({ options: { body: { [code]: id } }, [word]: name }),
 })
 
-/** What each kind of form asks for. */
+/** The choices, by the `type` that the form asks for. */
 export const choices: Record<string, Choice | undefined> = {
   membership: {
     title: '归属关系',
@@ -58,7 +58,7 @@ export const choices: Record<string, Choice | undefined> = {
   carrierType: {
     title: '载具类型',
     rows: tables.carrierList,
-    // trailers are kept under the same code
+    // trailers have the same code
     fields: ({ name }) => ({ carInfo: { modelType: name }, vehicleMode: '1071000', vehicleModeName: name }),
   },
   cartype: { title: '车型', rows: [], fields: () => ({}) },
@@ -86,7 +86,7 @@ export const choices: Record<string, Choice | undefined> = {
   },
 }
 
-/** Who collects the freight charge. */
+/** The person or company that collects the freight charge. */
 const collectors: Record<string, string | undefined> = {
   4380030: '订单代收',
   4380020: '根据车辆设定运费代收',

@@ -1,10 +1,10 @@
 import { reactive, ref } from 'vue'
 import { allImgUrl } from '@/utils/images'
 
-/** The server's pictures wait until there is something to read, so that they don't hold it up. */
+/** Whether to load the pictures of the server. They wait until the screen has text, so that they don't delay it. */
 export const withPictures = ref(false)
 
-/** Lets the pictures come when this work is done and painted, or takes too long. */
+/** Starts to load the pictures when this work is done and drawn, or after a second. */
 export async function picturesAfter(work?: Promise<unknown>) {
   if (withPictures.value) return
   await Promise.race([work?.catch(() => {}), new Promise(late => setTimeout(late, 1000))])
@@ -12,10 +12,10 @@ export async function picturesAfter(work?: Promise<unknown>) {
   withPictures.value = true
 }
 
-/** Whether a picture that was asked for has come. */
+/** The pictures that were asked for, and whether they have loaded. */
 const come = reactive(new Map<number, boolean>())
 
-/** The picture behind a panel, as soon as it is whole: until then the panel has colours of its own. */
+/** The style for a panel with a picture behind it. Until the picture has loaded, the panel shows its own colours. */
 export function behind(picture: number) {
   if (come.get(picture)) return { backgroundImage: `url('${allImgUrl[picture]}')` }
   if (!withPictures.value || come.has(picture)) return

@@ -2,10 +2,10 @@ import { computed } from 'vue'
 import { same } from '@/utils/codes'
 import { session, userType } from '@/utils/session'
 
-/** The kind of user whose home tab shows: a visitor sees the drivers'. */
+/** The type of user for whom the home tab is made. Visitors see the one for drivers. */
 export const role = computed(() => (session.loggedIn ? String(userType() ?? '') : '3'))
 
-/** The tab has the queue and the trips of a driver, in place of the lists' tabs and figures. */
+/** Whether the tab shows the queue and trips of a driver, and not the tabs and figures of the lists. */
 export const driverDesktopStatics = computed(
   () => role.value === '3' || (role.value === '0' && same(session.userDe?.tradeRole, 1)),
 )

@@ -2,11 +2,11 @@ import { open } from '@/phone/stack'
 
 interface Business {
   title: string
-  /** Opens the record on its own screen. A business without it has no screen in the app. */
+  /** Opens the record. Missing if the app has no screen for it. */
   show?: (busId: string) => unknown
 }
 
-/** What messages and to-do items can be about, by their `busType`. */
+/** The kinds of records in messages and to-do items, by their `busType`. */
 const businesses: Business[] = [
   { title: '用户详情' },
   { title: '司机认证' },

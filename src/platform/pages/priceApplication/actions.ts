@@ -15,7 +15,7 @@ import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'
 
-/** What shows an application, or a price that follows from it. */
+/** The events of all screens that show an application for a new price. */
 export const adjustmentLists: AppEvent[] = ['priceApplicationRefreshData', 'priceApplicationDetailRefreshData']
 
 export const anyAdjustment: AdjustmentQuery = {
@@ -34,13 +34,13 @@ const steps = approvalSteps<PriceAdjustment, AdjustmentForm>({
   withdraw: id => api.backAdjustmentApply({ id }),
 })
 
-/** What the user has applied for, the latest first. */
+/** The user's own applications, the newest first. */
 export async function ownAdjustments(query: Partial<AdjustmentQuery> = {}) {
   const { list } = await api.adjustmentApplyPage({ ...anyAdjustment, ...query, pageNum: 1, pageSize: 50 })
   return list.filter(({ createBy }) => same(createBy, storage.get('userId')))
 }
 
-/** An approver decides on what they have seen. */
+/** Sends an approver's decision on an application as they have `seen` it. */
 export const decideAdjustment = (seen: PriceAdjustment, status: Decision, content: string, said?: string) =>
   steps.decide(seen, () => api.dealAdjustmentApply({ id: seen.id, status, content }), said)
 
@@ -49,7 +49,7 @@ async function isGone({ id, useObject = '' }: PriceAdjustment) {
   return !list.some(other => same(other.id, id))
 }
 
-/** What is asked before a step, and what is said after it. */
+/** The question before each step, and the toast after it. */
 const questions: Partial<Record<AdjustmentAction, [text: string, said?: string]>> = {
   撤回: ['您确认撤回吗？', '撤回成功'],
   撤销审核: ['您确认撤销审核吗？'],
@@ -70,7 +70,7 @@ function send(adjustment: PriceAdjustment, action: AdjustmentAction): Promise<un
   return sendOnce(`price adjustment ${id} deleted`, () => isGone(adjustment), remove)
 }
 
-/** The steps of an application that need no more than a yes, and the way to its form. `taken` follows each. */
+/** The steps of an application that need only a yes, and the way to its form. `taken` runs after each step. */
 export const useAdjustmentActions = (
   taken: (adjustment: PriceAdjustment, action: AdjustmentAction) => unknown,
   refused: () => unknown,

@@ -6,7 +6,7 @@ import { api } from '@/utils/api'
 import type { AppEvent } from '@/utils/events'
 import { needed } from '@/utils/request'
 
-/** What shows an order of fuel. */
+/** The events of all screens that show a fuel order. */
 export const purchaseLists: AppEvent[] = ['purchaseOrderRefreshData', 'purchaseOrderDetailRefreshData']
 
 export const anyPurchase: PurchaseQuery = {
@@ -21,7 +21,7 @@ export const anyPurchase: PurchaseQuery = {
 const find = async (filters: Partial<PurchaseQuery>) =>
   (await api.purchaseOrderPage({ ...anyPurchase, ...filters, pageNum: 1, pageSize: 999 })).list
 
-/** The orders that look like the one that is sent. */
+/** The orders of the same day that match the one that is sent. */
 export async function purchasesLike(sent: Omit<PurchaseForm, 'id'>) {
   const day = { purchaseStartDate: sent.purchaseDate, purchaseEndDate: sent.purchaseDate }
   return (await find({ ...day, key: sent.supplier })).filter(order => isPurchaseOf(order, sent))
@@ -36,6 +36,6 @@ export const purchaseSteps = reviewSteps<PurchaseOrder>({
 })
 export const withdrawPurchase = (order: PurchaseOrder) => purchaseSteps.withdraw(order, api.cancelPurchaseOrder)
 
-/** Opens the form of a receipt for this order. */
+/** Opens the form for a receipt of this order. */
 export const receive = (order: PurchaseOrder) =>
   open('platform/pages/purchaseReceipt/add', { purchase: handedPurchase(order) })

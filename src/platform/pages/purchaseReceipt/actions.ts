@@ -5,7 +5,7 @@ import type { AppEvent } from '@/utils/events'
 import { needed } from '@/utils/request'
 import { purchaseLists } from '../purchaseOrder/actions'
 
-/** What shows a receipt of fuel, or what is left of its order. */
+/** The events of all screens that show a fuel receipt, or the amount that is left of its order. */
 export const incomeLists: AppEvent[] = ['incomeOrderRefreshData', 'incomeOrderDetailRefreshData', ...purchaseLists]
 
 export const anyIncome: IncomeQuery = {
@@ -20,7 +20,7 @@ export const anyIncome: IncomeQuery = {
 const find = async (filters: Partial<IncomeQuery>) =>
   (await api.incomeOrderPage({ ...anyIncome, ...filters, pageNum: 1, pageSize: 999 })).list
 
-/** The receipts that look like the one that is sent. */
+/** The receipts of the same day that match the one that is sent. */
 export async function incomesLike(sent: Omit<IncomeForm, 'id'>) {
   const { incomeDate, purchaseOrderCode: key } = sent
   const rows = await find({ key, incomeStartDate: incomeDate, incomeEndDate: incomeDate })

@@ -12,7 +12,7 @@ export const anyQzRefuel: QzRefuelQuery = {
   key: '',
 }
 
-/** The driver gets the money back for what is deleted. */
+/** When a refuelling is deleted, the driver gets the money back. */
 export const qzRefuelSteps = reviewSteps<QzRefuel>({
   kind: 'served refuel',
   stateOf: async id => (await needed(api.qzRefuelDetail({ id }))).auditStatus,

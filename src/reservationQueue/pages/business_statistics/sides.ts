@@ -2,23 +2,23 @@ import type { StatisticsLine, StatisticsQuery } from '@/records/freight/statisti
 import type { PageQuery } from '@/records/record'
 import { api } from '@/utils/api'
 
-/** Which waybills to sum up: an empty text is any. A side sends only those filters that it has. */
+/** The filters of the statistics; empty text stands for any. Each kind of user sends only their own. */
 export type Filters = Omit<StatisticsQuery, keyof PageQuery>
 
 interface Side {
   read: typeof api.driverDispatchStatic
-  /** The texts that can be filtered by. */
+  /** The text filters, with their labels. */
   texts: { [K in keyof Filters]?: string }
-  /** The other company of a trip. */
+  /** The column for the other company of a trip. */
   company: { title: string; of: (line: StatisticsLine) => string | undefined }
-  /** The last column is the gain or loss, not the vehicle. */
+  /** The last column shows the loss instead of the vehicle. */
   isDriver?: true
 }
 
 const ends = { senderCompanyName: '发货方', consigneeCompanyName: '收货方' }
 const principal: Side['company'] = { title: '托运单位', of: line => line.principalCompanyName }
 
-/** What differs between shippers, carriers and drivers. */
+/** The differences between shippers, carriers and drivers, by type of user. */
 export const sides: Record<string, Side> = {
   1: {
     read: api.consignorDispatchStatic,

@@ -1,13 +1,13 @@
 import { newRefuel, type Refuel, refuelFields } from '@/records/money/refuel'
 
-/** What a driver fills in of a refuelling, on two screens: the second one is given what the first holds. */
+/** A driver's refuelling, which is filled in on two screens. The second gets the values of the first. */
 export const newDriverRefuel = () => ({
   ...newRefuel,
   payWay: '2',
-  /** The platform's station, and its kind. */
+  /** The id of one of the platform's stations, and its kind. */
   siId: '',
   stationType: '1',
-  /** Where the driver was, or has searched for the station. */
+  /** The position of the driver, or the point around which they have searched for the station. */
   latitude: '',
   longitude: '',
   receiptUrlList: [] as string[],
@@ -24,16 +24,16 @@ export const driverRefuelFields = (refuel: Refuel) => ({
   apparatusUrlList: refuel.apparatusUrlList ?? [],
 })
 
-/** What the second screen goes on with. */
+/** The values that the second screen gets. */
 export interface HalfRefuel {
-  /** The refuelling that is changed. */
+  /** The id of the refuelling to change. */
   id?: string
   refuel: DriverRefuel
   card: { cardNum: string; unitName: string }
-  /** The number of its trip. */
+  /** The number of its waybill. */
   waybill?: string
-  /** It has passed its review. */
+  /** The refuelling has passed its review. */
   locked?: boolean
-  /** What the back-end has made of it: it isn't registered again. The picture is the code to pay with. */
+  /** The stored refuelling, which isn't registered again. The picture is the QR code to pay with. */
   made?: { id: string; refuel_img_url?: string }
 }

@@ -5,7 +5,7 @@ import { draftOf, sentOf } from './checkForm'
 
 const custom = '[{"title":"","PitureUrlLists":[],"VedioUrlLists":[]}]'
 
-test('a new check finds everything in its place, and says nothing of photos', () => {
+test('in a new check all items are there, and no photos are sent', () => {
   const sent = sentOf(draftOf(), '1094')
   expect(Object.values(sent).filter(value => value === 1)).toHaveLength(8)
   expect(Object.values(sent).filter(value => value === '')).toHaveLength(6)
@@ -13,7 +13,7 @@ test('a new check finds everything in its place, and says nothing of photos', ()
   expect(formBody(sent).body).not.toContain('Ids')
 })
 
-test('a stored check goes back as it came, also when its photos came without ids', () => {
+test('a stored check is sent back unchanged, even if its photos have no ids', () => {
   const check = {
     id: '1',
     helmet: '1',

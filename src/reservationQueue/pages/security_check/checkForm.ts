@@ -11,7 +11,7 @@ import {
 } from '@/records/sites/securityCheck'
 import { same } from '@/utils/codes'
 
-/** What is looked at, in the order of the screen. */
+/** The items of a safety check, in the order of the form. */
 export const groups: { title: string; items: [CheckItem, label: string][] }[] = [
   {
     title: '车辆安全信息',
@@ -42,12 +42,12 @@ export const certificates = [
   ['roadTranCertPhotoUrl', '运输证'],
 ] as const
 
-/** What was found, 1 there and 2 missing, and what proves it. No ids: the item's evidence stays as it is. */
+/** The result of an item: 1 there, 2 missing, with its photos and videos. Without ids, the stored ones stay. */
 type Finding = { answer: 1 | 2 } & Pick<Evidence, 'imgList' | 'videoList'> & Partial<Evidence>
 
-/** A point in the staff's own words. */
+/** An extra point of the staff. */
 export interface OwnPoint {
-  /** Tells it from the others, whatever is removed between them. */
+  /** Identifies the point while others are added and removed. */
   key: number
   title: string
   photos: ListedPhoto[]
@@ -57,7 +57,7 @@ export interface OwnPoint {
 let keys = Date.now()
 export const ownPoint = (): OwnPoint => ({ key: ++keys, title: '', photos: [], videos: [] })
 
-/** A safety check as its form holds it, a new one without any. */
+/** The form of a stored safety check, or of a new one. */
 export function draftOf(check?: SecurityCheck) {
   const finding = (item: CheckItem): Finding => {
     if (!check) return { answer: 1, imgList: [], videoList: [] }
@@ -82,7 +82,7 @@ type Papers = Record<(typeof certificates)[number][0], string>
 
 const addresses = (photos: ListedPhoto[]) => photos.map(({ stored }) => addressOf(stored!))
 
-/** What goes out of it. */
+/** The check, as the form sends it. */
 export function sentOf({ findings, points, papers }: ReturnType<typeof draftOf>, queueId: string): SecurityCheckForm {
   const fields = checkItems.flatMap(item => {
     const { answer, PitureIds, videoIds } = findings[item]

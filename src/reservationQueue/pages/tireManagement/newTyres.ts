@@ -7,13 +7,13 @@ const fields = [
   ...(['oldTyreHandleType', 'oldTyreHandlePrice', 'handleRemark'] as const),
 ]
 
-/** A tyre of a change as its registration holds it: what was known of the old one stays with it. */
+/** A new tyre in the form, with the fields of the old one. */
 export interface NewTyreDraft extends Record<(typeof fields)[number], string> {
   item: TyreChangeItem
   photos: ListedPhoto[]
 }
 
-/** Without a part of its own, it begins with this one. */
+/** The form of a tyre. `partsName` is the name of the part until another is chosen. */
 export const newTyreDraft = (item: TyreChangeItem, partsName: string): NewTyreDraft => ({
   ...(Object.fromEntries(fields.map(field => [field, String(item[field] ?? '')])) as Record<
     (typeof fields)[number],

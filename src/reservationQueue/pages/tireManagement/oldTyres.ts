@@ -3,7 +3,7 @@ import { addressOf, urlsOf } from '@/records/file'
 import type { OldTyre, TyreChangeItem } from '@/records/repairs/tyreChange'
 import { omit } from '@/utils/fields'
 
-/** A tyre that is to come off, as the application's form holds it. */
+/** An old tyre in the form of an application. */
 export interface OldTyreDraft extends Omit<OldTyre, 'oldFileUrl'> {
   key: number
   photos: ListedPhoto[]
@@ -11,7 +11,7 @@ export interface OldTyreDraft extends Omit<OldTyre, 'oldFileUrl'> {
 
 let keys = Date.now()
 
-/** A tyre that the application has already, or a new one. */
+/** The form of a stored tyre, or of a new one. */
 export const oldTyreDraft = (item: TyreChangeItem = {}): OldTyreDraft => ({
   key: ++keys,
   id: item.id ?? '',

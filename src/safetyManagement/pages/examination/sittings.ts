@@ -23,8 +23,8 @@ import { sendOnce } from '@/utils/sendOnce'
 import { session } from '@/utils/session'
 
 /*
- * The papers that were begun on this phone. Their clocks belong to the app: when its time is up, a paper goes in by
- * itself, whatever shows by then. What was chosen lies in the phone's storage until the back-end has it.
+ * The examinations that were begun on this phone. Their clocks run in the whole app: when the time is up, the paper is
+ * submitted on whatever screen the user is. The phone stores the answers until the back-end has them.
  */
 
 const sittings = reactive((storage.get('answerDate') ?? []) as Sitting[])
@@ -37,7 +37,7 @@ function keep() {
     if (sittings.length) storage.set('answerDate', toRaw(sittings))
     else storage.remove('answerDate')
   } catch {
-    // without room in the phone's storage, the answers last as long as the app
+    // if the phone's storage is full, the answers are lost when the app ends
   }
 }
 
@@ -47,19 +47,19 @@ export function choose(question: ExamQuestion, solution: ExamSolution) {
 }
 
 const nameOf = ({ userId, paperId }: Sitting) => `exam ${paperId} of ${userId}`
-/** The papers on their way to the back-end. */
+/** The papers that are being submitted. */
 const sent = reactive(new Set<string>())
 export const isSent = (sitting: Sitting) => sent.has(nameOf(sitting))
-/** When a paper whose time is up tries again by itself, and how long it has waited for that. */
+/** For each paper whose time is up: the moment of the next try, and the pause before it. */
 const tries = new Map<string, { at: number; pause: number }>()
-/** Many papers end at the same second: a busy back-end that refuses one gets it again, but more and more seldom. */
+/** Puts off the next try. Many papers end in the same second, so each refusal doubles the pause. */
 function putOff(sitting: Sitting, isRefused: boolean) {
   const former = tries.get(nameOf(sitting))?.pause
   const pause = isRefused && former ? 2 * former : 15_000
   tries.set(nameOf(sitting), { at: Date.now() + pause, pause })
 }
 
-/** The attempt that a lost try has made: of the same questions, and no older than the start. */
+/** Finds the record that a lost try has made: with the same questions, and submitted after the start. */
 async function findRecord({ paperId, title, questions }: Sitting) {
   const [begun, { list }] = await Promise.all([
     api.getStartTime({ id: paperId }),
@@ -75,10 +75,10 @@ function drop(sitting: Sitting) {
   sittings.splice(sittings.indexOf(sitting), 1)
   keep()
 }
-/** Its time was up a week ago: a back-end that still refuses it has no use for it any more. */
+/** Whether the time was up more than a week ago. A paper that is still refused then is deleted. */
 const isLongOver = ({ left = Infinity, since }: Sitting) => Date.now() > since + left * 1000 + 7 * 24 * 60 * 60_000
 
-/** Hands a paper in. Until the back-end has it, all that was chosen stays. */
+/** Submits a paper. The phone keeps its answers until the back-end has them. */
 export async function handIn(sitting: Sitting) {
   const { paperId, title, questions } = sitting
   if (isSent(sitting)) return
@@ -109,8 +109,8 @@ const screen = (name: string) => `safetyManagement/pages/examination/${name}`
 const others = ['index', 'first', 'success', 'detail'].map(screen)
 
 /**
- * Puts the result in the place of the paper and the notice that led to it. With the paper closed, the result takes the
- * place of another screen of the examinations, and no other.
+ * Shows the result in place of the paper and its rules, or in place of another screen of the examinations. On all other
+ * screens, the result doesn't show.
  */
 async function showResult(paperId: string, reason: Partial<ExamRecord>) {
   const [below, top] = [stack.at(-2), stack.at(-1)!]
@@ -120,7 +120,7 @@ async function showResult(paperId: string, reason: Partial<ExamRecord>) {
   await replaceTop(screens, 'safetyManagement/pages/examination/success', { reason })
 }
 
-/** To what moment the clocks have come. */
+/** The present time of all clocks. */
 export const now = ref(Date.now())
 let timer: ReturnType<typeof setInterval> | undefined
 
@@ -138,12 +138,12 @@ function runClocks() {
   tick()
 }
 
-/** Takes up a paper with what was chosen before. The clock follows the start that the back-end holds, if it has one. */
+/** Begins an examination, or goes on with the chosen answers. The clock follows the start that the back-end knows. */
 export async function takeUp(paperId: string, paper: ExamPaper, startTime?: string) {
   const { title, questions = [] } = paper
-  // nobody hands in what has no questions
+  // a paper without questions can't be submitted
   if (!questions.length) return
-  // right after a login, its user may still be on the way
+  // right after a login, the user may still be loading
   if (!storage.get('userId')) await refreshUserInfo()
   if (!sittingOf(paperId)) sittings.push({ userId: storage.get('userId')!, paperId, questions, since: 0 })
   if (!startTime) void api.startExam({ id: paperId })
@@ -153,5 +153,5 @@ export async function takeUp(paperId: string, paper: ExamPaper, startTime?: stri
   runClocks()
 }
 
-// the clocks stop with the login, and go on with the user's next one
+// another user has other examinations
 watch(() => session.userDe?.userId, runClocks, { immediate: true })

@@ -18,7 +18,7 @@ import { assign } from '@/utils/fields'
 import { needed } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
 
-/** What shows a hazard check. */
+/** The events of all screens that show a hazard check. */
 export const checkLists: AppEvent[] = ['hazardInvestigationRefreshData', 'dangerCheckDetailRefreshData']
 
 export const anyCheck: DangerCheckQuery = {
@@ -33,14 +33,14 @@ export const anyCheck: DangerCheckQuery = {
   auditStatus: '',
 }
 
-/** Everybody in the company: checkers and drivers may be inspected, remove a hazard, or accept that. */
+/** All people of the company. Any of them can be inspected, remove a hazard, or accept that. */
 export function useMembers() {
   const members = useReply(() => api.memberList({ includeDriver: true, includeAdmin: true }))
   void members.read()
   return members
 }
 
-/** The hazards of a check as a form holds them: they go back whole, with what it adds to each. */
+/** The hazards of a check in a form. They are sent back with all their fields, and with the values from the form. */
 export function useHazards<Item extends DangerCheckItem>(id: string, begin: (item: DangerCheckItem) => Item) {
   const form = useDraft({ loaded: false, items: [] as Item[] })
   const check = useReply(async () => {
@@ -51,7 +51,7 @@ export function useHazards<Item extends DangerCheckItem>(id: string, begin: (ite
   return { form, check }
 }
 
-/** The screen on which each step is taken. */
+/** Opens the screen for a step. */
 export function openStep({ id }: Pick<DangerCheck, 'id'>, action: DangerAction) {
   if (action === '编辑') return open('safetyManagement/pages/hazardInvestigation/add', { id, type: 'update' })
   if (action === '整改登记') return open('safetyManagement/pages/hazardInvestigation/rectification', { id })
@@ -59,7 +59,7 @@ export function openStep({ id }: Pick<DangerCheck, 'id'>, action: DangerAction) 
   return open('safetyManagement/pages/hazardInvestigation/detail', { id })
 }
 
-/** The check that a form has made, though the reply to it was lost: no two have the same signature. */
+/** Finds the check that a form has added, after the reply was lost. Each check has a signature of its own. */
 export async function findCheck({ category, checkDay, checkSignUrl }: DangerCheckForm) {
   const { list } = await api.dangerCheckPage({ ...anyCheck, category, pageNum: 1, pageSize: 50 })
   for (const { id } of list.filter(row => dayjs(row.checkDay).isSame(checkDay, 'day'))) {
@@ -68,7 +68,7 @@ export async function findCheck({ category, checkDay, checkSignUrl }: DangerChec
   }
 }
 
-/** Deletes a check, if the user is sure. Tells whether it is gone. */
+/** Deletes a check after a question. Tells whether it is gone. */
 export async function deleteCheck({ id, code = '' }: DangerCheck) {
   if (!(await confirm('您确定删除吗？'))) return false
   async function isGone() {

@@ -2,9 +2,9 @@ import { keptPhotos, type ListedPhoto } from '@/components/fields/photoList'
 import { addressOf, urlsOf } from '@/records/file'
 import { type DangerCheckForm, type DangerCheckItem, isHazard } from '@/records/safety/dangerCheck'
 
-/** A project as the form of a check holds it. */
+/** A project in the form of a check. */
 export interface Project {
-  /** Stays with it, whatever is added and removed around it: also after the phone has ended the app. */
+  /** Identifies the project while others are added and removed, also after the phone has ended the app. */
   key: number
   name: string
   isEligible: number

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { lettersOnRing } from './seal'
 
-test('the letters of a name share the ring of its seal evenly, from 8 to 4 o’clock', () => {
+test('the letters of a name are spread evenly on the ring of a seal, from 8 to 4 o’clock', () => {
   const places = (name: string) => {
     const { size, letters } = lettersOnRing(name)
     return [size, letters.length, letters.at(0)?.at, letters.at(-1)?.at]

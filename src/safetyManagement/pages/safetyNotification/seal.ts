@@ -1,14 +1,14 @@
 import { assign } from '@/utils/fields'
-/** The letters of a name along the ring of a seal, from 8 o'clock over the top to 4 o'clock. */
+/** The letters of a name on the ring of a seal, from 8 o'clock over the top to 4 o'clock. */
 export function lettersOnRing(name: string) {
   const letters = [...name]
   const step = 240 / Math.max(letters.length - 1, 1)
   return {
-    /** Their height in px. */
+    /** The height of the letters in px. */
     size: letters.length > 14 ? 12 : 14,
-    /** Each with its place in degrees, clockwise from 3 o'clock. */
+    /** The letters with their places in degrees, clockwise from 3 o'clock. */
     letters: letters.map((letter, i) => ({ letter, at: 150 + i * step })),
-    /** How much of the ring, in degrees, one has for itself. */
+    /** The room for each letter in degrees. */
     step,
   }
 }
@@ -45,7 +45,7 @@ export function createSeal(canvas: HTMLCanvasElement, unit: string, words: strin
     pen.rotate(turn(at))
     pen.translate(52, 0)
     pen.rotate(turn(90))
-    // those of a very long name become narrow, as on a real seal
+    // the letters of a very long name are narrower, as on a real seal
     pen.fillText(letter, 0, 2, 50 * turn(ring.step))
     pen.restore()
   }

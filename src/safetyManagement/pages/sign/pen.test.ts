@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { beginStroke } from './pen'
 
-/** Notes how broad each bend is drawn. */
+/** A drawing area that records the width of each bend. */
 function paper() {
   const widths: number[] = []
   const ink = {
@@ -16,7 +16,7 @@ function paper() {
   return { widths, ink: ink as never }
 }
 
-test('a line shows from its third point on; a point that comes twice counts once', () => {
+test('a line shows from its third point on; a repeated point counts once', () => {
   const { ink, widths } = paper()
   const move = beginStroke(ink, '#000')
   const moves = [
@@ -31,10 +31,10 @@ test('a line shows from its third point on; a point that comes twice counts once
   expect(widths).toHaveLength(2)
 })
 
-test('a finger that comes to rest widens the line step by step', () => {
+test('the line widens step by step when the finger slows down', () => {
   const { ink, widths } = paper()
   const move = beginStroke(ink, '#000')
-  // two fast steps, and then hardly any way
+  // two fast steps, and then very short ones
   for (const [x, t] of [
     [0, 0],
     [30, 10],

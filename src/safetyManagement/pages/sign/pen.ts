@@ -1,7 +1,7 @@
 import { assign } from '@/utils/fields'
 /*
- * A line of ink: thin where the finger is fast, and broad where it rests. Each piece is drawn as soon as its point is
- * known, on top of what is there already.
+ * Draws a line of ink: thin where the finger is fast, and broad where it is slow. Each piece is drawn over the others
+ * as soon as its point is known.
  */
 
 interface Place {
@@ -9,19 +9,19 @@ interface Place {
   y: number
 }
 interface Point extends Place {
-  /** In milliseconds. */
+  /** The time in milliseconds. */
   t: number
-  /** How broad the pen is here. Where it was put down, nobody knows yet. */
+  /** The width of the pen at this point. Undefined for the first point. */
   width?: number
-  /** The straight part of the way from the point before, and the ink's width along it. */
+  /** The straight part of the line from the last point to this one, with its width. */
   straight?: { from: Place; to: Place; width: number; isFirst: boolean }
 }
 
 const thinnest = 3
 const broadest = 10
-/** From this speed on the line is at its thinnest, in pixels for each millisecond. */
+/** At this speed and above, the line is thinnest. In pixels for each millisecond. */
 const fast = 1.5
-/** By how much the width may change from one point to the next. */
+/** The largest change of the width from one point to the next, as a share. */
 const change = 0.2
 
 const between = (low: number, value: number, high: number) => Math.min(Math.max(value, low), high)
@@ -32,7 +32,7 @@ function widthAt(point: Point, last: Point, before?: Point) {
   return last.width && before?.width ? between(last.width * (1 - change), width, last.width * (1 + change)) : width
 }
 
-/** The way from one point to the next is bent at its ends, and straight between them. */
+/** The straight part between two points. The line is bent at both ends of it. */
 function straightPart(last: Point, point: Point): NonNullable<Point['straight']> {
   const [dx, dy] = [point.x - last.x, point.y - last.y]
   const isShort = Math.abs(dx) + Math.abs(dy) <= 2
@@ -55,7 +55,7 @@ function draw(ink: CanvasRenderingContext2D, last: Point, point: Point) {
   const { from, to, isFirst } = before
   const length = Math.hypot(to.x - from.x, to.y - from.y)
   if (isFirst || !length) return
-  // as broad at each end as the bend that it joins
+  // each end is as broad as the bend that it joins
   const [sideX, sideY] = [(from.y - to.y) / length / 2, (to.x - from.x) / length / 2]
   ink.beginPath()
   ink.moveTo(from.x + sideX * before.width, from.y + sideY * before.width)
@@ -65,7 +65,7 @@ function draw(ink: CanvasRenderingContext2D, last: Point, point: Point) {
   ink.fill()
 }
 
-/** Puts the pen down. Whoever moves it is told whether the line shows: it begins to with the third point. */
+/** Starts a line. Returns a function that adds a point and tells whether the line shows: it does from the third on. */
 export function beginStroke(ink: CanvasRenderingContext2D, color: string) {
   const points: Point[] = []
   assign(ink, { strokeStyle: color, fillStyle: color, lineCap: 'round' })

@@ -1,6 +1,7 @@
 import { randomUUID, scryptSync } from 'node:crypto'
 import { assign } from '../../src/utils/fields'
 import { found, type Handlers, newId, page, Refused } from '../call'
+import { agreements } from '../world/agreements'
 import { addressOf, newlyRegistered } from '../world/companyRecords'
 import { firms } from '../world/firms'
 import { driver, free, staffOf } from '../world/people'
@@ -22,6 +23,8 @@ function logIn(world: World, userId: string) {
 }
 
 export const accounts: Handlers = {
+  getAgreement: ({ type }) => ({ content: agreements[type] ?? '' }),
+
   getCaptcha({ mobile, bizCode }, { world }) {
     const known = world.people.some(person => person.mobile === mobile)
     if (bizCode !== '1' && !known) throw new Refused('该手机号码未注册')

@@ -1,6 +1,8 @@
 import { type Call, type Handlers, page } from '../call'
 import { stations } from '../world/catalogues'
 import { addressOf } from '../world/companyRecords'
+import { dictionaries } from '../world/dictionaries'
+import { accountSubjects } from '../world/orders'
 import { fuels } from '../world/refuels'
 import { stationTanks } from '../world/stationTanks'
 import type { Company } from '../world/world'
@@ -21,8 +23,19 @@ export const isRoadCarrier = ({ companySecondType }: Company) => companySecondTy
 
 /** What the choosers of lists and forms offer. */
 export const choosers: Handlers = {
+  accountSubject: () => accountSubjects,
+
+  projectList: ({ aCompanyId, bCompanyId }, { world }) =>
+    world.contracts
+      .filter(({ principalId, carrierId }) => principalId === aCompanyId && carrierId === bCompanyId)
+      .map(({ id, name, contractId }) => ({ id, name, contractId })),
+
+  contractLineList: ({ projectId }, { world }) => world.contracts.find(({ id }) => id === projectId)?.lines ?? [],
+
   /** What is transported, or with type 2 what is refuelled. */
   allGoods: ({ type }, { world }) => (type === '2' ? fuels : world.goods),
+
+  getByType: ({ type }) => dictionaries[type] ?? [],
 
   platformQZstationList: () => stations,
 
@@ -38,6 +51,8 @@ export const choosers: Handlers = {
     const named = call.world.companies.filter(company => company.name.includes(name))
     return page(named, { pageNum, pageSize }).list.map(company => withContact(company, call))
   },
+
+  companyAllName: (_, { world }) => world.companies.map(({ id, name }) => ({ id, name })),
 
   highwayCompany: ({ name = '', ...asked }, call) =>
     page(

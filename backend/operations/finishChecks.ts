@@ -1,5 +1,6 @@
 import type { Backlog } from '../../src/records/company/message'
-import type { CostLine, FinishCheck, WaybillToClaim } from '../../src/records/money/finishCheck'
+import type { CostLine, FinishCheck } from '../../src/records/money/finishCheck'
+import { sum, toMoney } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, idsOf, newId, page, Refused } from '../call'
@@ -9,7 +10,7 @@ import type { StoredJob } from '../world/shopJobs'
 import { approverNow, decide, flowFields, handIn, needsOwn, takeBack, withdraw } from './approvalFlow'
 import { has, is, isWithin } from './filters'
 import { inform } from './informing'
-import { around, waybillsOf } from './waybills'
+import { tripOf } from './tripsToClaim'
 
 const moved = '报账单状态已变更，请刷新后重试'
 
@@ -20,43 +21,15 @@ const claimsOf = ({ world, user }: Call) =>
   )
 const claimOf = (id: string, call: Call) => found(claimsOf(call).find(claim => claim.id === id))
 
-const cents = (amount: unknown) => Math.round(Number(amount) * 100)
-const sum = (amounts: unknown[]) => amounts.reduce((total: number, amount) => total + cents(amount), 0)
-
-/** The trip as lists of waybills to claim for tell it. */
-function trip(id: string, { world }: Call): WaybillToClaim | undefined {
-  const waybill = world.waybills.find(waybill => waybill.id === id)
-  if (!waybill) return undefined
-  const { order, vehicle, driver } = around(world, waybill)
-  const { senderProvinceName, senderCityName, senderDistrictName, senderStreetName, senderAddressName } = order
-  const { consigneeProvinceName, consigneeCityName, consigneeDistrictName } = order
-  const { consigneeStreetName, consigneeAddressName } = order
-  return {
-    id,
-    name: waybill.code,
-    createTime: waybill.dispatcheTime,
-    vehicleId: vehicle.id,
-    vehicleCode: vehicle.code,
-    driverId: driver.driverId,
-    driverName: driver.name,
-    senderProvinceName,
-    senderCityName,
-    senderDistrictName,
-    senderStreetName,
-    senderAddressName,
-    consigneeProvinceName,
-    consigneeCityName,
-    consigneeDistrictName,
-    consigneeStreetName,
-    consigneeAddressName,
-  }
-}
+/** What the lines of a claim come to. */
+const totalOf = ({ detailList }: StoredClaim) => toMoney(sum(...detailList.map(({ amount }) => amount)))
 
 function record(claim: StoredClaim, call: Call): FinishCheck {
   const { world } = call
   const { payment, ...fields } = omit(claim, 'agreed', 'companyId')
   const driver = world.people.find(({ driverId }) => !!driverId && driverId === claim.driverId)
-  const { name, createTime, ...places } = trip(claim.dispatchBatchId, call) ?? {}
+  const waybill = world.waybills.find(({ id }) => id === claim.dispatchBatchId)
+  const { name, createTime, ...places } = waybill ? tripOf(waybill, call) : {}
   return {
     ...places,
     ...fields,
@@ -66,7 +39,7 @@ function record(claim: StoredClaim, call: Call): FinishCheck {
     driverPhone: driver?.mobile,
     dispatchBatchCode: name,
     dispatchTime: createTime,
-    cash: (sum(claim.detailList.map(({ amount }) => amount)) / 100).toFixed(2),
+    cash: totalOf(claim),
     ...flowFields(claim),
   }
 }
@@ -210,15 +183,6 @@ const filled = (
   })),
 })
 
-/** The trips of a vehicle and its driver in a week, the latest first. */
-function tripsOf({ startTime, endTime, vehicleId, driverId }: Record<string, string>, call: Call) {
-  return waybillsOf(call)
-    .filter(({ dispatcheTime }) => isWithin(dispatcheTime, startTime, endTime))
-    .sort((a, b) => b.dispatcheTime.localeCompare(a.dispatcheTime))
-    .map(waybill => ({ waybill, row: trip(waybill.id, call)! }))
-    .filter(({ row }) => is(row.vehicleId, vehicleId) && is(row.driverId, driverId))
-}
-
 /** Expense claims: decided by the approvers in turn, paid, and written off. */
 export const finishChecks: Handlers = {
   finishCheckSave(sent, call) {
@@ -276,7 +240,7 @@ export const finishChecks: Handlers = {
     call.need('C000075')
     const claim = claimOf(ids[0], call)
     if (claim.auditStatus !== 3 || claim.verificationStatus !== 0) throw new Refused(moved)
-    if (sum(items.map(({ expend }) => expend)) !== sum(claim.detailList.map(({ amount }) => amount)))
+    if (toMoney(sum(...items.map(({ expend }) => expend))) !== totalOf(claim))
       throw new Refused('付款金额与报销金额不一致')
     claim.payment = { payItems: items, payTime, payerName, payRemark: remark, payFileUrl: fileUrl }
     claim.verificationStatus = 1
@@ -286,22 +250,6 @@ export const finishChecks: Handlers = {
   verificationFinishCheck: ({ ids }, call) => settle(ids, 'F101105', 1, 2, call),
   batchAdVerification: ({ ids }, call) => settle(ids, 'F101106', 2, 1, call),
 
-  waybillNotfinishList: (asked, call) =>
-    tripsOf({ ...asked }, call)
-      .filter(({ waybill }) => waybill.status === 5 && !waybill.finishCheckId)
-      .map(({ row }) => row),
-
-  batchRefuelPage: (asked, call) =>
-    page(
-      tripsOf({ ...asked }, call).map(({ row }) => row),
-      asked,
-    ),
-
   financeSettlementAccountList: (_, { world, user }) =>
     world.settlementAccounts.filter(({ companyId }) => companyId === user.companyId),
-
-  memberList: ({ includeDriver }, { world, user }) =>
-    world.people
-      .filter(({ companyId, type }) => companyId === user.companyId && (includeDriver === 'true' || type !== '3'))
-      .map(({ userId: id, name, mobile }) => ({ id, name, mobile })),
 }

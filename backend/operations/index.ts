@@ -6,9 +6,9 @@ import type { Request, Service } from '../service'
 import type { World } from '../world/world'
 import { accounts } from './accounts'
 import { approvalDocuments } from './approvalDocuments'
+import { backupVehicles } from './backupVehicles'
 import { bans } from './bans'
 import { choosers } from './choosers'
-import { common } from './common'
 import { companyAccounts } from './companyAccounts'
 import { companyFleet } from './companyFleet'
 import { dailyChecks } from './dailyChecks'
@@ -25,11 +25,13 @@ import { gpsAlarms } from './gpsAlarms'
 import { hazardChecks } from './hazardChecks'
 import { home } from './home'
 import { joinRequests } from './joinRequests'
+import { loadsToFetch } from './loadsToFetch'
 import { maintenance } from './maintenance'
 import { members } from './members'
 import { messages } from './messages'
 import { notices } from './notices'
 import { oilPrices } from './oilPrices'
+import { orderParts } from './orderParts'
 import { orders } from './orders'
 import { papersToSign } from './papersToSign'
 import { partners } from './partners'
@@ -50,12 +52,13 @@ import { safetyNews } from './safetyNews'
 import { scheduling } from './scheduling'
 import { securityChecks } from './securityChecks'
 import { ships } from './ships'
-import { shops } from './shopJobs'
+import { shops } from './shops'
 import { sites } from './sites'
 import { staff } from './staff'
 import { statistics } from './statistics'
 import { supplies } from './supplies'
 import { tracks } from './tracks'
+import { tripsToClaim } from './tripsToClaim'
 import { tyreChanges } from './tyreChanges'
 import { tyres } from './tyres'
 import { waybillForms } from './waybillForms'
@@ -66,15 +69,11 @@ import { waybills } from './waybills'
 const handlers: Handlers = {
   ...accounts,
   ...approvalDocuments,
+  ...backupVehicles,
   ...bans,
   ...choosers,
-  ...common,
   ...companyAccounts,
   ...companyFleet,
-  ...regulations,
-  ...waybillReviews,
-  ...waybillForms,
-  ...waybillLogs,
   ...dailyChecks,
   ...documents,
   ...examine,
@@ -84,31 +83,33 @@ const handlers: Handlers = {
   ...fleetTeams,
   ...fleetVehicles,
   ...fuelCards,
+  ...goodsReceipts,
   ...gpsAlarms,
   ...hazardChecks,
-  ...waybills,
-  ...goodsReceipts,
   ...home,
   ...joinRequests,
+  ...loadsToFetch,
   ...maintenance,
   ...members,
   ...messages,
   ...notices,
   ...oilPrices,
+  ...orderParts,
   ...orders,
   ...papersToSign,
   ...partners,
   ...planNotices,
   ...plans,
   ...profile,
-  ...qzRefuels,
   ...purchaseOrders,
   ...purchaseReceipts,
   ...queueDesk,
   ...queues,
+  ...qzRefuels,
   ...receipts,
   ...rechargeApplies,
   ...refuels,
+  ...regulations,
   ...rewards,
   ...safetyNews,
   ...scheduling,
@@ -120,8 +121,13 @@ const handlers: Handlers = {
   ...statistics,
   ...supplies,
   ...tracks,
+  ...tripsToClaim,
   ...tyreChanges,
   ...tyres,
+  ...waybillForms,
+  ...waybillLogs,
+  ...waybillReviews,
+  ...waybills,
 }
 
 type Name = keyof typeof operations

@@ -6,9 +6,10 @@ import { billUrl } from '../world/bills'
 import { dictionaries } from '../world/dictionaries'
 import { accountSubjects, type Order } from '../world/orders'
 import type { World } from '../world/world'
+import { changesOf, noteChanges } from './changes'
 import { has, is, isRecent, isWithin } from './filters'
 import { inform, staffWith } from './informing'
-import { noteChanges, planForOrder } from './planUnits'
+import { planForOrder } from './planUnits'
 
 const partsOf = ({ id }: Order, { orders }: World) => orders.filter(({ parentId }) => parentId === id)
 
@@ -107,10 +108,10 @@ function orderDetail(order: Order, call: Call): Shown {
   }
 }
 
-const changed = '订单状态已变更，请刷新后重试'
+export const changed = '订单状态已变更，请刷新后重试'
 
 /** The order for a step of its creator or its carrier, which its state and the user's rights must allow. */
-function orderFor(id: string, call: Call, code: string, side: 'companyId' | 'carryCompanyId', states: number[]) {
+export function orderFor(id: string, call: Call, code: string, side: 'companyId' | 'carryCompanyId', states: number[]) {
   call.need(code)
   const order = orderOf(id, call)
   if (order[side] !== call.user.companyId) throw new Refused('暂无权限')
@@ -127,27 +128,31 @@ type Sent = Omit<{ [K in keyof OrderForm]: string }, 'paymentWays' | 'chargeItem
   chargeItems?: ChargeItem[]
 }
 
-function newOrder({ paymentWays = [], chargeItems = [], ...form }: Sent, call: Call, more: Partial<Order> = {}): Order {
+/** What every new order begins with, also a part of another one. */
+export function identity(call: Call) {
   const id = newId()
   return {
-    ...form,
     id,
     code: codeFor('DD', id, call),
-    companyId: call.user.companyId,
     createTime: call.now(),
-    cancelled: false,
-    orderOrigin: form.goodsSupplyQuoteId ? 2 : 1,
-    isSplit: 0,
-    isSubcontract: 0,
-    change: 0,
-    receivePayAuditStatus: 1,
-    carrayBusiAuditStatus: 1,
-    principalBusiAuditStatus: 1,
-    paymentWays,
-    chargeItems,
-    ...more,
+    carrayBusiAuditStatus: 1 as const,
+    principalBusiAuditStatus: 1 as const,
   }
 }
+
+const newOrder = ({ paymentWays = [], chargeItems = [], ...form }: Sent, call: Call): Order => ({
+  ...form,
+  ...identity(call),
+  companyId: call.user.companyId,
+  cancelled: false,
+  orderOrigin: form.goodsSupplyQuoteId ? 2 : 1,
+  isSplit: 0,
+  isSubcontract: 0,
+  change: 0,
+  receivePayAuditStatus: 1,
+  paymentWays,
+  chargeItems,
+})
 
 /** The quotation has won, and its supply is done. */
 function entrust(quoteId: string, orderId: string, { world, user }: Call) {
@@ -177,8 +182,6 @@ const noted: [keyof Order, string, string?][] = [
 
 /** Orders, from their entry to their last signature. */
 export const orders: Handlers = {
-  accountSubject: () => accountSubjects,
-
   orderListQry(asked, call) {
     const rows = newest(ordersOf(call))
       .map(order => ({ order, row: orderRow(order, call) }))
@@ -243,7 +246,7 @@ export const orders: Handlers = {
   addOrder(form, call) {
     call.need('F030202')
     if (![form.principalCompanyId, form.carryCompanyId].includes(call.user.companyId)) throw new Refused('暂无权限')
-    const order = newOrder({ ...form, id: '' }, call)
+    const order = newOrder(form, call)
     if (form.goodsSupplyQuoteId) entrust(form.goodsSupplyQuoteId, order.id, call)
     call.world.orders.push(order)
     planForOrder(order, call)
@@ -292,61 +295,5 @@ export const orders: Handlers = {
     chargeItems.forEach((item, i) => item && (order.chargeItems[i] = item))
   },
 
-  /** The parts and what is left become orders of their own; the split one follows them. */
-  splitOrder({ id, list = [] }, call) {
-    const order = orderFor(id, call, 'F030211', 'carryCompanyId', [1, 2])
-    if (tripsOf(order, call.world).length || order.isSplit || order.isSubcontract) throw new Refused(changed)
-    const left = (all: string, of: 'num' | 'vehicleNum') =>
-      String(Number((Number(all) - list.reduce((sum, part) => sum + Number(part[of]), 0)).toFixed(3)))
-    const rest = { num: left(order.goodsNum, 'num'), vehicleNum: left(order.vehicleNum, 'vehicleNum') }
-    if (!list.length || list.some(({ num }) => !(Number(num) > 0)) || !(Number(rest.num) > 0))
-      throw new Refused('拆分数量有误')
-    order.isSplit = 1
-    for (const { num, vehicleNum } of [...list, rest])
-      call.world.orders.push({
-        ...structuredClone(order),
-        ...identity(call),
-        parentId: order.id,
-        orderOrigin: 3,
-        isSplit: 0,
-        goodsNum: num,
-        vehicleNum,
-      })
-  },
-
-  subContractOrder({ id, paymentWays = [], chargeItems = [], ...terms }, call) {
-    const order = orderFor(id, call, 'F030212', 'carryCompanyId', [1, 2])
-    if (tripsOf(order, call.world).length || order.isSplit || order.isSubcontract) throw new Refused(changed)
-    order.isSubcontract = 1
-    call.world.orders.push({
-      ...structuredClone(order),
-      ...identity(call),
-      ...omit(terms, 'price'),
-      companyId: call.user.companyId,
-      principalCompanyId: call.user.companyId,
-      parentId: order.id,
-      orderOrigin: 4,
-      isSubcontract: 0,
-      paymentWays,
-      chargeItems,
-    })
-  },
-
-  projectList: ({ aCompanyId, bCompanyId }, { world }) =>
-    world.contracts
-      .filter(({ principalId, carrierId }) => principalId === aCompanyId && carrierId === bCompanyId)
-      .map(({ id, name, contractId }) => ({ id, name, contractId })),
-
-  contractLineList: ({ projectId }, { world }) => world.contracts.find(({ id }) => id === projectId)?.lines ?? [],
-}
-
-function identity(call: Call) {
-  const id = newId()
-  return {
-    id,
-    code: codeFor('DD', id, call),
-    createTime: call.now(),
-    carrayBusiAuditStatus: 1 as const,
-    principalBusiAuditStatus: 1 as const,
-  }
+  orderChangeList: ({ id }, call) => changesOf(orderOf(id, call).id, call),
 }

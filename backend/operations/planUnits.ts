@@ -1,11 +1,20 @@
 import { same } from '../../src/utils/codes'
-import { type Call, found, nameIn, newId } from '../call'
+import { type Call, found, nameIn, newId, Refused } from '../call'
 import type { Order } from '../world/orders'
 import type { PickPlan, PlanUnit } from '../world/plans'
 import type { World } from '../world/world'
 
 /** The company whose turn it is to agree. */
 export const nextUnit = ({ units }: PickPlan) => units.find(({ time }) => !time)
+
+export const changed = '计划状态已变更，请刷新后重试'
+
+/** The place of the user's company among them, when it is its turn. */
+export function ownTurn(plan: PickPlan, { user }: Call) {
+  const unit = nextUnit(plan)
+  if (unit?.companyId !== user.companyId) throw new Refused(changed)
+  return unit
+}
 
 /** Whether a plan waits for a company: to agree, or to look at its changes. */
 export const waitsForCompany = (id: string, companyId: string, { plans }: World) =>
@@ -26,6 +35,12 @@ export function askNext(plan: PickPlan, call: Call) {
         read: 1,
         createTime: call.now(),
       })
+}
+
+/** After an answer, the next company is asked. Once all have agreed, there are no changes to look at. */
+export function goOn(plan: PickPlan, call: Call) {
+  if (nextUnit(plan)) askNext(plan, call)
+  else plan.change = 0
 }
 
 /** Who has to agree: the other company, if it is on the platform, and at last the one that runs the site. */
@@ -94,21 +109,4 @@ export function planForOrder(order: Order, call: Call) {
     remark: order.comment,
   }
   filePlan(siteId, plan, call)
-}
-
-/** Notes what a change has replaced, field by field. */
-export function noteChanges<T extends object>(
-  busId: string,
-  [before, after]: [T, T],
-  fields: [keyof T, string, string?][],
-  { world, user, now }: Call,
-) {
-  const content = fields
-    .filter(([field]) => String(before[field] ?? '') !== String(after[field] ?? ''))
-    .map(([field, label, unit = '']) => ({
-      createName: user.name,
-      before: `${label}：${before[field] || '--'}${unit}`,
-      after: `${label}：${after[field] || '--'}${unit}`,
-    }))
-  if (content.length) world.changes.unshift({ busId, kind: 'bases', createTime: now(), content })
 }

@@ -1,16 +1,17 @@
 import type { Plan, PlanForm, PlanRow, PlanVehicle as Shown } from '../../src/records/sites/plan'
 import { assign, omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, idsOf, nameIn, newId, page, Refused } from '../call'
+import { type Call, found, type Handlers, nameIn, newId, page, Refused } from '../call'
 import { billUrl, signingUrl } from '../world/bills'
 import type { PickPlan, PlanVehicle } from '../world/plans'
 import type { World } from '../world/world'
+import { fileVehicles } from './backupVehicles'
+import { changesOf, noteChanges, noteVehicles } from './changes'
 import { has, is, isWithin } from './filters'
 import { tripsOf } from './orders'
-import { askNext, nextUnit, noteChanges, unitsFor } from './planUnits'
-import { isCurrent } from './queuePlaces'
+import { askNext, changed, goOn, nextUnit, ownTurn, unitsFor } from './planUnits'
 
 /** 0 待受理, 1 受理中, 2 已受理, 3 已取消, 4 已完成. */
-function stateOf(plan: PickPlan, world: World): 0 | 1 | 2 | 3 | 4 {
+export function planState(plan: PickPlan, world: World): 0 | 1 | 2 | 3 | 4 {
   if (plan.cancelled) return 3
   if (nextUnit(plan)) return plan.units.some(({ time }) => time) ? 1 : 0
   const vehicles = vehiclesOf(plan, world)
@@ -81,7 +82,7 @@ function row(plan: PickPlan, { world }: Call): PlanRow {
   return {
     id: plan.id,
     category: plan.category,
-    status: stateOf(plan, world),
+    status: planState(plan, world),
     consignorCompanyName: plan.consignorCompanyName,
     pickupCompanyName: plan.pickupCompanyName,
     goodsName: nameIn(world.goods, plan.goodsId),
@@ -138,25 +139,6 @@ const kept = (sent: PlanForm['vehicles'][number], former: PlanVehicle[]): PlanVe
   return { status: 0, ...same, ...sent, id: same?.id ?? newId() }
 }
 
-/** Vehicles that come for the first time are there to choose in the next plan. */
-function file(vehicles: PlanVehicle[], { world, user, now }: Call) {
-  for (const { vehicleCode, trailerCode, driverName, driverMobile, driverIdcard, driverId, checkIndate } of vehicles)
-    if (!world.backupVehicles.some(other => other.companyId === user.companyId && other.vehicleCode === vehicleCode))
-      world.backupVehicles.push({
-        id: newId(),
-        companyId: user.companyId,
-        vehicleCode,
-        trailerCode,
-        driverName,
-        driverMobile,
-        driverIdcard,
-        checkIndate,
-        defaultDriverId: driverId,
-        backupWay: 2,
-        createTime: now(),
-      })
-}
-
 /** A company that isn't on the platform has no id. */
 const sidesOf = ({ pickupCompanyId, consignorCompanyId }: Omit<PlanForm, 'vehicles'>) => ({
   pickupCompanyId: pickupCompanyId ?? '',
@@ -172,19 +154,6 @@ const texts: [keyof PlanForm & keyof PickPlan, string, string?][] = [
   ['remark', '备注'],
 ]
 
-function noteVehicles(busId: string, [before, after]: PlanVehicle[][], { world, user, now }: Call) {
-  const text = (vehicles: PlanVehicle[]) =>
-    vehicles.map(({ vehicleCode, driverName }) => `${vehicleCode} ${driverName}`).join('、') || '--'
-  if (text(before) === text(after)) return
-  const content = [{ createName: user.name, before: text(before), after: text(after) }]
-  world.changes.unshift({ busId, kind: 'vehciles', createTime: now(), content })
-}
-
-const changesOf = (id: string, { world }: Call) => {
-  const of = (kind: string) => world.changes.filter(change => change.busId === id && change.kind === kind)
-  return { bases: of('bases'), vehciles: of('vehciles') }
-}
-
 /** Pick-up plans: which vehicles come for which goods. */
 export const plans: Handlers = {
   appointmentPage(asked, call) {
@@ -192,7 +161,7 @@ export const plans: Handlers = {
     const all = plansOf(call)
     const rows = all.filter(
       plan =>
-        is(stateOf(plan, world), asked.status) &&
+        is(planState(plan, world), asked.status) &&
         is(plan.category, asked.category) &&
         is(plan.addressId, asked.addressId) &&
         is(plan.goodsId, asked.goodsId) &&
@@ -200,7 +169,7 @@ export const plans: Handlers = {
         has(plan.consignorCompanyName, asked.consignorCompanyName) &&
         isWithin(plan.planTime, asked.planStartTime, asked.planEndTime),
     )
-    const count = (state: number) => all.filter(plan => stateOf(plan, world) === state).length
+    const count = (state: number) => all.filter(plan => planState(plan, world) === state).length
     return {
       ...page(
         rows.map(plan => row(plan, call)),
@@ -233,19 +202,19 @@ export const plans: Handlers = {
       documents: [],
     }
     world.plans.unshift(plan)
-    file(vehicles, call)
+    fileVehicles(vehicles, call)
     askNext(plan, call)
   },
 
   updateByPick({ id = '', vehicles: sent, ...form }, call) {
     const plan = ownPlan(id, call, 'F030506')
-    if (stateOf(plan, call.world) > 2) throw new Refused('计划状态已变更，请刷新后重试')
+    if (planState(plan, call.world) > 2) throw new Refused(changed)
     const vehicles = sent.map(vehicle => kept(vehicle, plan.vehicles))
     const sides = sidesOf(form)
     noteChanges(id, [plan, { ...plan, ...form, ...sides }], texts, call)
     noteVehicles(id, [plan.vehicles, vehicles], call)
     assign(plan, { ...form, ...sides, vehicles, change: 1 })
-    file(vehicles, call)
+    fileVehicles(vehicles, call)
     // who had agreed has to look again
     for (const unit of plan.units) unit.time = undefined
     askNext(plan, call)
@@ -253,32 +222,28 @@ export const plans: Handlers = {
 
   deleteByPick({ id }, call) {
     const plan = ownPlan(id, call, 'F030507')
-    if (stateOf(plan, call.world) === 4) throw new Refused('计划状态已变更，请刷新后重试')
+    if (planState(plan, call.world) === 4) throw new Refused(changed)
     call.world.plans = call.world.plans.filter(other => other !== plan)
   },
 
   customerDeal({ id, customerCompanyId }, call) {
     call.need('F030502')
     const plan = planOf(id, call)
-    const unit = nextUnit(plan)
-    if (unit?.companyId !== call.user.companyId) throw new Refused('计划状态已变更，请刷新后重试')
+    const unit = ownTurn(plan, call)
     if (!plan.launched) throw new Refused('计划尚未发起签署')
     if (customerCompanyId && !plan.units.some(({ companyId }) => companyId === customerCompanyId))
       plan.units.splice(plan.units.indexOf(unit) + 1, 0, { companyId: customerCompanyId })
     assign(unit, { name: call.user.name, time: call.now() })
-    if (nextUnit(plan)) askNext(plan, call)
-    else plan.change = 0
+    goOn(plan, call)
   },
 
   /** Agrees to the changes, or hands the plan on to another company. */
   appointmentDeal({ id, customerCompanyId }, call) {
     const plan = planOf(id, call)
-    const unit = nextUnit(plan)
-    if (unit?.companyId !== call.user.companyId) throw new Refused('计划状态已变更，请刷新后重试')
+    const unit = ownTurn(plan, call)
     if (customerCompanyId) unit.companyId = customerCompanyId
     else assign(unit, { name: call.user.name, time: call.now() })
-    if (nextUnit(plan)) askNext(plan, call)
-    else plan.change = 0
+    goOn(plan, call)
   },
 
   addPdf({ id }, call) {
@@ -297,62 +262,4 @@ export const plans: Handlers = {
   getSignUrl: ({ id }, call) => ({ signUrl: signingUrl('plan', planOf(id, call).id, call.user.companyId) }),
 
   changeList: ({ id }, call) => changesOf(planOf(id, call).id, call),
-
-  orderChangeList: ({ id }, call) => changesOf(id, call),
-
-  /** The vehicles of accepted plans that the driver who asks has not queued with. */
-  myWaitVehicle({ addressId, goodsId, category, addressEntranceId }, call) {
-    const { world, user } = call
-    return world.plans
-      .filter(
-        plan =>
-          stateOf(plan, world) === 2 &&
-          is(plan.addressId, addressId) &&
-          is(plan.goodsId, goodsId) &&
-          is(plan.category, category) &&
-          is(plan.addressEntranceId, addressEntranceId),
-      )
-      .flatMap(plan =>
-        plan.vehicles
-          .filter(
-            ({ id, status, driverMobile }) =>
-              driverMobile === user.mobile &&
-              !status &&
-              !world.queuePlaces.some(place => place.pickId === id && isCurrent(place, world)),
-          )
-          .map(({ id, vehicleCode }) => {
-            const site = world.sites.find(site => site.id === plan.addressId)
-            return {
-              id,
-              vehicleCode,
-              consignor: plan.consignorCompanyName,
-              category: plan.category,
-              goodsId: plan.goodsId,
-              goodsName: nameIn(world.goods, plan.goodsId),
-              pickupAddress: site && [...site.place.names, site.place.street].join(''),
-              pickupGoodsTime: plan.planTime,
-              senderCompanyId: site?.companyId,
-              senderCompanyName: nameIn(world.companies, site?.companyId),
-              addressId: site?.id,
-              addressName: site?.name,
-              addressType: site?.type,
-              entranceId: plan.addressEntranceId,
-            }
-          }),
-      )
-  },
-
-  backupVehiclePage({ vehcileCode, key, vehicleCodes, backupWay, createStartTime, createEndTime, ...asked }, call) {
-    const without = idsOf(vehicleCodes)
-    const rows = call.world.backupVehicles.filter(
-      ({ companyId, vehicleCode, driverName, driverMobile, createTime = '', ...vehicle }) =>
-        companyId === call.user.companyId &&
-        has(vehicleCode, vehcileCode) &&
-        has(`${vehicleCode} ${driverName} ${driverMobile}`, key) &&
-        !without.includes(vehicleCode) &&
-        is(vehicle.backupWay, backupWay) &&
-        isWithin(createTime, createStartTime, createEndTime),
-    )
-    return page(rows, asked)
-  },
 }

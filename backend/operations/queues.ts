@@ -19,7 +19,7 @@ import {
   waitingAt,
   waits,
 } from './queuePlaces'
-import { waybillOf, waybillsOf } from './waybills'
+import { waybillOf } from './waybills'
 
 const moved = '排队状态已变更，请刷新后重试'
 
@@ -136,34 +136,6 @@ export const queues: Handlers = {
   },
 
   planDetail: ({ id }, call) => queuePlan(found(call.world.queues.find(queue => queue.id === id)), call),
-
-  bydriverAppointment: (_, call) =>
-    waybillsOf(call)
-      .filter(({ id, pick, status }) => pick && status === 2 && !placeOf(id, call.world))
-      .map(waybill => {
-        const { world } = call
-        const order = found(world.orders.find(({ id }) => id === waybill.orderId))
-        const site = world.sites.find(({ id }) => id === order.senderCompanyAddressId)
-        return {
-          id: waybill.id,
-          category: 1,
-          principalCompanyName: nameIn(world.companies, order.principalCompanyId),
-          goodsId: order.goodsId,
-          goodsName: nameIn(world.goods, order.goodsId),
-          senderProvinceName: order.senderProvinceName,
-          senderCityName: order.senderCityName,
-          senderDistrictName: order.senderDistrictName,
-          senderStreetName: order.senderStreetName,
-          deliveryDate: order.deliveryDate,
-          senderCompanyId: site?.companyId,
-          senderCompanyName: nameIn(world.companies, site?.companyId),
-          addressId: site?.id,
-          addressName: site?.name,
-          addressType: site?.type,
-          entranceId: order.senderAddressEntranceId,
-          vehicleCode: world.vehicles.find(({ id }) => id === waybill.vehicleId)?.code,
-        }
-      }),
 
   addappointment({ longitude, latitude, vehicleId, ...sent }, call) {
     const place = { ...newPlace(sent, call), vehicleId }

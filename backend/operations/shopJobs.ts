@@ -2,12 +2,10 @@ import type { Backlog } from '../../src/records/company/message'
 import type { PageQuery } from '../../src/records/record'
 import type { JobDecision, SettlementForm, ShopJob } from '../../src/records/repairs/shopJob'
 import type { TyreChangeQuery } from '../../src/records/repairs/tyreChange'
-import { same } from '../../src/utils/codes'
 import { omit } from '../../src/utils/fields'
-import { type Call, found, type Handlers, newId, page, Refused } from '../call'
+import { type Call, found, newId, page, Refused } from '../call'
 import type { Flowing } from '../world/approvers'
 import type { JobDocument, StoredJob } from '../world/shopJobs'
-import { projects } from '../world/shops'
 import { approverBefore, approverNow, decide, handIn, takeBack } from './approvalFlow'
 import { has, is, isWithin } from './filters'
 
@@ -177,47 +175,3 @@ export const applicationsOf = <Job extends StoredJob>(jobs: Job[]) =>
   jobs.map(job => ({ ...job.application, id: job.id, code: job.code, job }))
 export const settlementsOf = <Job extends StoredJob>(jobs: Job[]) =>
   jobs.flatMap(job => (job.settlement ? { ...job.settlement, id: job.id, code: job.code, job } : []))
-
-/** The shops and the stock of the user's company. */
-export const shops: Handlers = {
-  queryUnitInMaintenance: (asked, { world, user }) =>
-    page(
-      world.units
-        .filter(({ companyId }) => companyId === user.companyId)
-        .map(unit => omit(unit, 'companyId', 'projectIds')),
-      asked,
-    ),
-
-  insertUnitInMaintenance(unit, { world, user }) {
-    const texts = Object.fromEntries(Object.entries(unit).map(([field, value]) => [field, String(value)]))
-    // a new shop offers what all do
-    const projectIds = projects.map(({ id }) => id)
-    world.units.unshift({ ...texts, id: newId(), companyId: user.companyId, projectIds })
-  },
-
-  maintenanceProjectPage({ projectType, unitId }, { world }) {
-    const offered = world.units.find(({ id }) => id === unitId)?.projectIds ?? []
-    return projects
-      .filter(({ id, projectType: type }) => same(type, projectType) && offered.includes(id))
-      .map(({ id, projectName }) => ({ id, projectName }))
-  },
-
-  maintenancePartsPage: ({ name }, { world, user }) =>
-    world.parts
-      .filter(part => part.companyId === user.companyId && `${part.name} ${part.serialNumber ?? ''}`.includes(name))
-      .map(part => omit(part, 'companyId', 'quantityUnitId')),
-
-  partStockList: (_, { world, user }) => ({
-    content: {
-      arrPartStockQryInfo: world.parts
-        .filter(({ companyId }) => companyId === user.companyId)
-        .map(({ id: partId, name: partName, model, quantityUnitId, number: availableQuantity }) => ({
-          partId,
-          partName,
-          model,
-          quantityUnitId,
-          availableQuantity,
-        })),
-    },
-  }),
-}

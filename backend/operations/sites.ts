@@ -121,5 +121,16 @@ export const sites: Handlers = {
       .filter(({ addresses, status }) => status === 1 && addresses?.some(address => address.id === id))
       .map(({ id, content }) => ({ id, content })),
 
-  companyAllName: (_, { world }) => world.companies.map(({ id, name }) => ({ id, name })),
+  watchEnter({ id }, { world, user }) {
+    world.duties.set(id, user.userId)
+  },
+
+  watchInfo({ id }, { world }) {
+    const person = world.people.find(({ userId }) => userId === world.duties.get(id))
+    return person ? { id: person.userId, name: person.name } : null
+  },
+
+  watchQuit({ id }, { world, user }) {
+    if (world.duties.get(id) === user.userId) world.duties.delete(id)
+  },
 }

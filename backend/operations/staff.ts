@@ -85,4 +85,9 @@ export const staff: Handlers = {
     const person = world.people.find(person => person.mobile === mobile)
     return { exist: !!person, type: person?.type }
   },
+
+  memberList: ({ includeDriver }, { world, user }) =>
+    world.people
+      .filter(({ companyId, type }) => companyId === user.companyId && (includeDriver === 'true' || type !== '3'))
+      .map(({ userId: id, name, mobile }) => ({ id, name, mobile })),
 }

@@ -1,0 +1,39 @@
+import { type Call, type Handlers, idsOf, newId, page } from '../call'
+import type { PlanVehicle } from '../world/plans'
+import { has, is, isWithin } from './filters'
+
+/** Vehicles that come for the first time are there to choose in the next plan. */
+export function fileVehicles(vehicles: PlanVehicle[], { world, user, now }: Call) {
+  for (const { vehicleCode, trailerCode, driverName, driverMobile, driverIdcard, driverId, checkIndate } of vehicles)
+    if (!world.backupVehicles.some(other => other.companyId === user.companyId && other.vehicleCode === vehicleCode))
+      world.backupVehicles.push({
+        id: newId(),
+        companyId: user.companyId,
+        vehicleCode,
+        trailerCode,
+        driverName,
+        driverMobile,
+        driverIdcard,
+        checkIndate,
+        defaultDriverId: driverId,
+        backupWay: 2,
+        createTime: now(),
+      })
+}
+
+/** The vehicles that a company has filed for its plans. */
+export const backupVehicles: Handlers = {
+  backupVehiclePage({ vehcileCode, key, vehicleCodes, backupWay, createStartTime, createEndTime, ...asked }, call) {
+    const without = idsOf(vehicleCodes)
+    const rows = call.world.backupVehicles.filter(
+      ({ companyId, vehicleCode, driverName, driverMobile, createTime = '', ...vehicle }) =>
+        companyId === call.user.companyId &&
+        has(vehicleCode, vehcileCode) &&
+        has(`${vehicleCode} ${driverName} ${driverMobile}`, key) &&
+        !without.includes(vehicleCode) &&
+        is(vehicle.backupWay, backupWay) &&
+        isWithin(createTime, createStartTime, createEndTime),
+    )
+    return page(rows, asked)
+  },
+}

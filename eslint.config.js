@@ -14,7 +14,7 @@ const typedAssign = {
   message: 'Call `assign` of utils/fields: it takes only fields that the record has.',
 }
 
-/** Each floor of the app knows only those below it. */
+/** Lets a folder import only from the folders below it. */
 const floor = (folder, above, typesOf = []) => ({
   files: [`src/${folder}/**`],
   rules: {
@@ -43,7 +43,7 @@ export default ts.config(
       'no-undef': 'off',
       'vue/multi-word-component-names': 'off',
       'vue/require-default-prop': 'off',
-      // the formatter's business
+      // left to the formatter
       'vue/html-indent': 'off',
       'vue/html-self-closing': 'off',
       'vue/html-closing-bracket-newline': 'off',
@@ -58,7 +58,7 @@ export default ts.config(
     ignores: ['src/phone/**', '**/*.test.ts'],
     rules: { 'no-restricted-globals': ['error', ...phoneOnly] },
   },
-  // what a test runs inside the page can call nothing from outside it
+  // functions that a test runs in the page can't use imports
   { files: ['tests/**'], rules: { 'no-restricted-syntax': ['error', plainFields] } },
   floor('phone', [
     'utils',

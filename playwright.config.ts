@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test'
 import { findBrowser } from './scripts/browser.mjs'
 
-// the back-end's moments travel as local time: it must live where the browser does
+// the back-end writes times without a zone: it must run in the browser's zone
 process.env.TZ = 'Asia/Shanghai'
 
 export default defineConfig({
@@ -10,7 +10,7 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
   reporter: process.env.CI ? 'line' : 'list',
-  // a machine may stall for a moment: what fails twice is broken
+  // a busy machine may fail a test once; only a second failure counts
   retries: process.env.CI ? 1 : 0,
   timeout: 30_000,
   expect: { timeout: 5_000 },

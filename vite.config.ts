@@ -11,7 +11,7 @@ import { stylesInPage } from './build/stylesInPage.ts'
 export default defineConfig({
   plugins: [vue(), localBackend(), stylesInPage, lazyFiles, firstCall, startLimit, pdfFiles],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
-  // unit tests know no deployment
+  // unit tests use no settings of this machine
   envDir: process.env.VITEST ? false : undefined,
   server: { port: Number(process.env.PORT) || 5173, host: true },
   build: { target: 'es2022', assetsInlineLimit: 0 },

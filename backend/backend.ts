@@ -16,8 +16,8 @@ import { seed } from './world/world'
 const services: Service[] = [answerOperation, bills, files, map, serverPages, pictures, recognition]
 
 /**
- * The other side of the service table, for development, demonstration and tests: an instance keeps its
- * own data in memory. What no service knows is left to the server that it is part of.
+ * A back-end for the service table, for development, demonstration and tests. Each instance keeps its own data in
+ * memory. Requests that no service answers are left to the server around it.
  */
 export function createBackend(world = seed()) {
   const socket = new QueueSocket()
@@ -50,7 +50,7 @@ export function createBackend(world = seed()) {
 
     upgrade: (req: IncomingMessage, connection: Duplex, head: Buffer) => socket.upgrade(req, connection, head),
 
-    /** Starts anew with the first data. */
+    /** Starts again with the first data. */
     reset() {
       this.world = seed()
       socket.close()

@@ -5,12 +5,12 @@ import { moment } from './clock'
 import type { QueueSocket } from './queueSocket'
 import type { Person, World } from './world/world'
 
-/** What a handler knows besides the fields of its call. */
+/** A call of an operation: the data, the user, and what a handler can do besides answering. */
 export class Call {
   constructor(
     readonly world: World,
     readonly token: string,
-    /** The logged-in user. Operations that answer without a login must not ask for it. */
+    /** The logged-in user. Operations that work without a login must not read it. */
     readonly user: Person,
     /** Sends a message to a driver with an open ticket. */
     readonly tell: QueueSocket['send'] = () => {},
@@ -20,13 +20,13 @@ export class Call {
 
   nameOf = (userId?: string) => this.world.people.find(person => person.userId === userId)?.name
 
-  /** Stops the call unless the user has this right, or one of several. */
+  /** Refuses the call unless the user has one of these rights. */
   need(...codes: string[]) {
     if (!codes.some(code => this.user.permCodes?.includes(code))) throw new Refused('暂无权限')
   }
 }
 
-/** Ends a call with a message that the user sees. */
+/** Ends a call with a message for the user. */
 export class Refused extends Error {
   constructor(
     desc: string,
@@ -41,7 +41,7 @@ let lastId = 100_000
 /** An id for a new record. */
 export const newId = () => String(++lastId)
 
-/** The number that people know a new record by: letters for its kind, the day, and the end of its id. */
+/** The number of a new record that users see: letters for its kind, the day, and the end of its id. */
 export const codeFor = (kind: string, id: string, { now }: Call) =>
   `${kind}${now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`
 
@@ -52,20 +52,20 @@ export const idsOf = (list = '') => list.split(',').filter(Boolean)
 export const nameIn = (rows: { id: unknown; name?: string }[] = [], id: unknown) =>
   rows.find(row => same(row.id, id))?.name
 
-/** The record that a call names, or the message that there is none. */
+/** Gives this record, or refuses the call if there is none. */
 export function found<T>(record: T | undefined, what = '数据不存在或已被删除'): T {
   if (!record) throw new Refused(what)
   return record
 }
 
-/** The answers of the back-end, by the names of the service table: a wrong request or reply doesn't compile. */
+/** The handlers of the operations, by their names in the service table. Wrong fields or replies don't compile. */
 export type Handlers = {
   [K in keyof Operations]?: Operations[K] extends Operation<unknown, infer Sent, infer Out>
     ? (fields: Sent, call: Call) => Out | null
     : never
 }
 
-/** The asked page of some rows. */
+/** One page of these rows. */
 export function page<Row>(rows: Row[], { pageNum, pageSize }: { pageNum: number | string; pageSize: number | string }) {
   const from = (Number(pageNum) - 1) * Number(pageSize)
   return { list: rows.slice(from, from + Number(pageSize)), total: rows.length }

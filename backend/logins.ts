@@ -2,7 +2,7 @@ import { seed } from './world/world'
 
 const roles = ['货主', '货主（有发货点）', '物流商', '司机', '平台人员']
 
-/** A login for each role, to be printed where a server starts. */
+/** The logins for each role, as a text for the terminal. */
 export function listLogins() {
   const people = seed().people.slice(0, roles.length)
   const rows = people.map((person, i) => `  ${person.mobile}  ${person.password}  ${roles[i]} ${person.name}`)

@@ -1,16 +1,16 @@
 /*
- * Services differ in how they write what they know, and one service in its operations. The app has to bear it all,
- * so its tests choose the manner in which the local back-end answers.
+ * Real services write the same values in different ways, and the app must understand them all. Its tests choose the
+ * manner in which the local back-end answers.
  *
  *   plain     as the records are typed
- *   numbers   every id, code and amount that is text becomes a number; what is missing or empty is `null`
- *   texts     every number is text; a record has its ids, codes and numbers alone, the last row of a list not even numbers
- *   nothing   there is nothing to tell: `null` in place of every list and record, but for the user's own
+ *   numbers   texts that are whole numbers become numbers; missing and empty values are `null`
+ *   texts     numbers become texts; a record has only its ids, codes and numbers, and the last row of a list no numbers
+ *   nothing   `null` in place of every list and record, except the user's own record
  */
 export const manners = ['plain', 'numbers', 'texts', 'nothing'] as const
 export type Manner = (typeof manners)[number]
 
-/** What no record is without. */
+/** Whether a field is there in every manner. */
 const isKept = (field: string) => /(^id|Id|^type|status|permCodes|token)$/i.test(field)
 
 type Record = { [field: string]: unknown }
@@ -39,7 +39,7 @@ const bare = (value: unknown, withNumbers = false) =>
       )
     : asTexts(value)
 
-/** The content of a reply as this manner writes it. */
+/** The content of a reply in this manner. */
 export function written(content: unknown, manner: Manner): unknown {
   if (manner === 'numbers') return asNumbers(content)
   if (manner === 'nothing') return isRecord(content) && !('permCodes' in content || 'token' in content) ? null : content

@@ -1,11 +1,11 @@
 import type { Buffer } from 'node:buffer'
 
-/** Fields of every depth. */
+/** The fields of a form, which can hold others. */
 export interface Fields {
   [name: string]: string | Fields[]
 }
 
-/** Puts `vehicles[0].driverId` into the first of the vehicles. */
+/** Puts a field into its record: `vehicles[0].driverId` goes into the first vehicle. */
 function put(fields: Fields, name: string, value: string) {
   const group = /^(\w+)\[(\d+)\]\.(.+)$/.exec(name)
   if (!group) return void (fields[name] = value)
@@ -15,8 +15,8 @@ function put(fields: Fields, name: string, value: string) {
 }
 
 /**
- * The fields of the app's form body. Every field stands between two delimiter lines of its own, and
- * the body ends in "--" without a line end; anything else is not this form.
+ * Reads the app's form body. Each field stands between two delimiter lines of its own, and the body ends in "--"
+ * without a line end. Any other body is refused.
  */
 export function readForm(body: string, boundary: string): Fields {
   const line = `\r\n--${boundary}`
@@ -39,7 +39,7 @@ interface Upload {
   file?: { name: string; type: string; data: Buffer }
 }
 
-/** An upload as a browser sends it: plain fields and one file. */
+/** Reads an upload as browsers send it: plain fields and one file. */
 export function readUpload(body: Buffer, boundary: string): Upload {
   const upload: Upload = { fields: {} }
   const line = `--${boundary}`

@@ -3,7 +3,7 @@ import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { type WebSocket, WebSocketServer } from 'ws'
 
-/** The socket over which a driver with a queue ticket hears from the site. The heartbeat goes unanswered. */
+/** The socket through which a loading site tells a driver with a ticket about their turn. Heartbeats get no answer. */
 export class QueueSocket {
   private server = new WebSocketServer({ noServer: true })
   private drivers = new Map<WebSocket, string>()
@@ -13,7 +13,7 @@ export class QueueSocket {
     if (!userId) return false
     this.server.handleUpgrade(req, connection, head, socket => {
       this.drivers.set(socket, userId)
-      // what isn't a message ends its own connection, and nothing else
+      // a broken frame ends only its own connection
       socket.on('error', () => socket.terminate())
       socket.on('close', () => this.drivers.delete(socket))
     })
@@ -24,7 +24,7 @@ export class QueueSocket {
     for (const [socket, id] of this.drivers) if (id === userId) socket.send(JSON.stringify(message))
   }
 
-  /** Drops every connection, as a restart of the server does. */
+  /** Closes all connections, as a restart of the server does. */
   close() {
     for (const socket of this.drivers.keys()) socket.terminate()
   }

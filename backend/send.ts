@@ -1,7 +1,7 @@
 import { Buffer } from 'node:buffer'
 import type { IncomingMessage, OutgoingHttpHeaders, ServerResponse } from 'node:http'
 
-/** Sends a file, or the part that was asked for: some phones play no video from a server that knows no parts. */
+/** Sends a file, or the part that was asked for: some phones play videos only from a server that can send parts. */
 export function sendFile(req: IncomingMessage, res: ServerResponse, head: OutgoingHttpHeaders, file: Buffer) {
   const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(req.headers.range ?? '') ?? []
   const size = file.length
@@ -9,7 +9,7 @@ export function sendFile(req: IncomingMessage, res: ServerResponse, head: Outgoi
     res.writeHead(200, { ...head, 'accept-ranges': 'bytes', 'content-length': size }).end(file)
     return
   }
-  // without a beginning, the number is that of the last bytes
+  // a range without a start asks for the last bytes
   const start = from ? Number(from) : Math.max(size - Number(to), 0)
   const end = from && to ? Math.min(Number(to), size - 1) : size - 1
   if (start > end) {

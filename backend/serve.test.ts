@@ -15,7 +15,7 @@ test.each([
   ['bytes=5-', 5, undefined],
   ['bytes=-3', -3, undefined],
   ['bytes=2-999999999', 2, undefined],
-])('a player that asks for %s of a video gets that part', async (range, from, to) => {
+])('a player that asks for %s of a video gets only that part', async (range, from, to) => {
   const all = await whole()
   const reply = await fetch(server.url + video, { headers: { range } })
   expect(reply.status).toBe(206)
@@ -24,12 +24,12 @@ test.each([
   expect(reply.headers.get('content-range')).toBe(`bytes ${start}-${(to ?? all.length) - 1}/${all.length}`)
 })
 
-test('a part behind the end is refused', async () => {
+test('a range behind the end of a file is refused', async () => {
   const reply = await fetch(server.url + video, { headers: { range: 'bytes=999999999-' } })
   expect(reply.status).toBe(416)
 })
 
-test('a broken frame ends its socket, and the server answers on', async () => {
+test('a broken frame ends its socket, and the server keeps running', async () => {
   const headers = {
     connection: 'Upgrade',
     upgrade: 'websocket',

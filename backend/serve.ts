@@ -17,11 +17,11 @@ const types: Record<string, string> = {
   '.png': 'image/png',
   '.mp3': 'audio/mpeg',
 }
-/** Browsers ask for the icon by this name where a page names none, as a picture does. */
+/** Files with another name in their address. Browsers ask for /favicon.ico if a page names no icon. */
 const otherNames: Record<string, string> = { '/': 'index.html', '/favicon.ico': 'static/logo.svg' }
 const packed = new Map<string, Buffer>()
 
-/** Sends a file of the built app, packed if it is text. Its named files never change. */
+/** Sends a file of the built app, compressed if it is text. Files with a hash in their name are cached for good. */
 function sendBuilt(root: string, req: IncomingMessage, res: ServerResponse) {
   const path = normalize(decodeURIComponent(new URL(req.url ?? '/', 'http://localhost').pathname))
   const file = join(root, otherNames[path] ?? path)
@@ -41,7 +41,7 @@ function sendBuilt(root: string, req: IncomingMessage, res: ServerResponse) {
   res.writeHead(200, { ...head, 'content-encoding': 'gzip' }).end(packed.get(key))
 }
 
-/** Serves a built app with a local back-end of its own, on a free port unless one is named. */
+/** Serves a built app with its own local back-end, on a free port unless one is given. */
 export async function serve(root: string, port = 0) {
   const backend = createBackend()
   const server = createServer((req, res) => {

@@ -3,7 +3,7 @@ import type { IncomingMessage } from 'node:http'
 import type { QueueSocket } from './queueSocket'
 import type { World } from './world/world'
 
-/** One request, read whole. */
+/** A request with its whole body. */
 export interface Request {
   method: string
   path: string
@@ -18,5 +18,5 @@ export interface Reply {
   body: string | Buffer
 }
 
-/** Answers the requests that are its own, and leaves the others to the next service. */
+/** Answers the requests that belong to it, and gives undefined for all others. */
 export type Service = (request: Request, world: World, tell?: QueueSocket['send']) => Reply | undefined

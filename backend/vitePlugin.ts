@@ -2,8 +2,8 @@ import type { Plugin } from 'vite'
 import type { Backend, createBackend } from './backend'
 
 /**
- * Runs the local back-end inside the development server. Its code is loaded for each request, so that a
- * change answers at once; the page and the data stay.
+ * Runs the local back-end in the development server. Its code is loaded for each request, so that changes count at
+ * once, without a reload of the page or loss of data.
  */
 export function localBackend(): Plugin {
   return {
@@ -25,7 +25,7 @@ export function localBackend(): Plugin {
       }
 
       server.middlewares.use((req, res, next) => {
-        // the app's own files: everything else may be the back-end's
+        // the app's own files; all other addresses can belong to the back-end
         if (/^\/(@|src\/|tests\/|node_modules\/|static\/|$|\?|index\.html)/.test(req.url ?? '')) return next()
         current()
           .then(async backend => {

@@ -6,9 +6,9 @@ import { places } from '../backend/world/places'
 import { findBrowser } from '../scripts/browser.mjs'
 
 /*
- * The app beside a static page that shows the same content and switches between the same two screens, on a phone
- * four times slower than this machine with 10 Mbit/s and 60 ms of round trip. Each moment is taken alike on both
- * sides. Prints what it measures; nothing fails here.
+ * Measures the app beside a static page that shows the same content and switches between the same two screens, on a
+ * phone four times slower than this machine, with 10 Mbit/s and 60 ms of round trip. Both sides are measured in the
+ * same way. Prints the figures; none of them makes it fail.
  */
 
 const rounds = Number(process.env.ROUNDS) || 7
@@ -51,7 +51,7 @@ async function slow({ cdp }: Phone) {
   await cdp.send('Emulation.setCPUThrottlingRate', { rate: 4 })
 }
 
-/** Logs in and puts these screens on the stack, for the next load. */
+/** Logs in and stores these screens as the open ones, for the next load. */
 async function prepare({ page }: Phone, ...screens: [string, object][]) {
   await page.goto(`${url}/static/logo.svg`)
   await page.evaluate(
@@ -74,7 +74,7 @@ declare global {
   var painted: () => Promise<number>
 }
 
-/** Runs in the page: notes the first content, when the first record stood there, and what it took until then. */
+/** Runs in the page: notes when the first content and the first record are painted, and what had loaded by then. */
 function watchStart() {
   globalThis.painted = () => new Promise(done => requestAnimationFrame(() => setTimeout(() => done(performance.now()))))
   globalThis.start = new Promise(resolve => {
@@ -85,7 +85,7 @@ function watchStart() {
     }
     function measure(drawn: number, shown: number) {
       const [content] = performance.getEntriesByName('first-contentful-paint')
-      // the browser notes a paint some time after it
+      // the browser reports a paint a little later
       if (!content) return setTimeout(measure, 10, drawn, shown)
       const [document] = performance.getEntriesByType('navigation') as PerformanceResourceTiming[]
       const resources = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
@@ -97,7 +97,7 @@ function watchStart() {
   })
 }
 
-/** Loads an address, and waits until a user could have read the first record. */
+/** Loads an address and waits for the first record. */
 async function load({ page }: Phone, address: string) {
   await page.goto(address, { waitUntil: 'commit' })
   await page.waitForTimeout(1000)
@@ -106,7 +106,7 @@ async function load({ page }: Phone, address: string) {
   return start
 }
 
-/** From a tap on the first record until its detail has been painted. */
+/** The time from a tap on the first record until its detail is painted. */
 const tap = ({ page }: Phone) =>
   page.evaluate(async () => {
     const from = performance.now()
@@ -116,10 +116,10 @@ const tap = ({ page }: Phone) =>
     return (await globalThis.painted()) - from
   })
 
-/** What the two open screens look like now, as a page whose only script switches between them. */
+/** A page with the two open screens as they look now. Its only script switches between them. */
 async function still({ page }: Phone) {
   const [html, detail] = await page.evaluate(() => {
-    /** A page written by hand has no styles for what it doesn't show. */
+    /** A static page would carry only the styles that it uses. */
     const used = (rule: CSSRule) => {
       const selector = rule instanceof CSSStyleRule && rule.selectorText.replace(/::?(before|after|active|focus)/g, '')
       return !selector || !CSS.supports(`selector(${selector})`) || !!document.querySelector(selector)
@@ -136,7 +136,7 @@ async function still({ page }: Phone) {
     detail.remove()
     home.inert = false
     home.style.display = ''
-    // the app's pictures wait until there is something to read
+    // pictures load after the first content, as in the app
     for (const node of home.querySelectorAll('img, [style*="url("]'))
       for (const name of ['src', 'style']) {
         node.setAttribute(`data-${name}`, node.getAttribute(name) ?? '')
@@ -147,7 +147,7 @@ async function still({ page }: Phone) {
   return { html: html.replace('</body>', `<script>(${switchScreens})()</script></body>`), detail }
 }
 
-/** Runs in the static page. Like the app, it has the next screen at hand soon after its start. */
+/** Runs in the static page. Loads the next screen soon after the start, as the app does. */
 function switchScreens() {
   const home = document.querySelector<HTMLElement>('.frame')!
   const next = document.createElement('template')
@@ -171,7 +171,7 @@ function switchScreens() {
   })
 }
 
-/** Flings through a long list to its end, and tells how long the phone stood still meanwhile. */
+/** Flings through a long list to its end. Gives the time during which the phone didn't react. */
 async function fling({ page }: Phone, list: string) {
   const { time, rows } = await page.evaluate(async list => {
     const box = document.querySelector(`.frame:not([inert]) ${list}`)!
@@ -192,7 +192,7 @@ const pages = mkdtempSync(join(root, 'bench-'))
 const folder = pages.slice(root.length)
 
 try {
-  // the static page, taken from the app itself
+  // the static page is made from the app itself
   const maker = await phone(browser)
   await prepare(maker)
   await maker.page.goto(url)
@@ -234,7 +234,7 @@ try {
     }
   }
 
-  // the machine's pace changes while this runs: what counts is each round's own ratio
+  // the machine's speed changes during a run, so each round is compared with itself
   console.log(`\nmedian of ${rounds} rounds`.padEnd(43), 'app'.padStart(8), 'static'.padStart(8), 'times'.padStart(7))
   for (const [name, { app, page }] of Object.entries(rows)) {
     const times = median(app.map((value, n) => value / page[n]))
@@ -246,11 +246,11 @@ try {
     console.log(name.padEnd(42), ...cells)
   }
 
-  // what twenty opened and closed screens leave behind
+  // the memory that twenty opened and closed screens keep
   const hand = await phone(browser)
   await prepare(hand)
   await hand.page.goto(url)
-  // by then the likely screens have been loaded too
+  // by now the app has also loaded the screens that are likely next
   await hand.page.waitForTimeout(5000)
   const measure = async () => {
     await hand.cdp.send('HeapProfiler.collectGarbage')
@@ -270,7 +270,7 @@ try {
   const after = await measure()
   console.log(`\nafter 20 screens: heap ${after.heap.toFixed(1)} MB, ${after.nodes - before.nodes} page elements more`)
 
-  // a long list, flung through to its end
+  // flings through a long list to its end
   const own = backend.world.waybills.filter(({ vehicleId }) => vehicleId === first.vehicleId).slice(0, 8)
   backend.world.waybills = Array.from({ length: 1000 }, (_, i) => ({ ...own[i % 8], id: `b${i}`, code: `B${i}` }))
   await prepare(hand, [list, {}])
@@ -289,7 +289,7 @@ try {
   await slow(hand)
   await fling(hand, '.pull-area')
 
-  // a track of as many points, in its list over the map
+  // a track with as many points, in the list over the map
   const points = Array.from({ length: 1000 }, (_, i) => ({
     longitude: 105 + i / 500,
     latitude: 29 + Math.sin(i / 40) / 10,

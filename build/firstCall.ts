@@ -4,7 +4,7 @@ import { formBody } from '../src/utils/formBody.ts'
 /** The back-end's address. */
 let server = ''
 
-/** The page itself asks who is logged in, while the app is still loading. The request core takes up the reply. */
+/** Lets the page ask for the user while the app is still loading. The request core takes up the reply. */
 export const firstCall: Plugin = {
   name: 'first-call',
   apply: 'build',

@@ -1,6 +1,6 @@
 import type { Plugin } from 'vite'
 
-/** Gives each import() of the app its files first, itself among them: see `src/phone/lazyFiles.ts`. */
+/** Gives each import() of the app the list of files that it loads: see `src/phone/lazyFiles.ts`. */
 export const lazyFiles: Plugin = {
   name: 'lazy-files',
   apply: 'build',

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import type { Plugin } from 'vite'
 
-/** What the reader of PDFs asks for by name: tables of Chinese letters, fonts, decoders of pictures. */
+/** Copies the files that the reader of PDFs loads by name: tables of Chinese letters, fonts, decoders of pictures. */
 export const pdfFiles: Plugin = {
   name: 'pdf-files',
   apply: 'build',

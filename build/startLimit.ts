@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib'
 import type { Plugin } from 'vite'
 
-/** What a phone must load before it shows anything stays small, however many screens there are. */
+/** Fails the build if a phone must load too much before the first screen shows. */
 export const startLimit: Plugin = {
   name: 'start-limit',
   apply: 'build',

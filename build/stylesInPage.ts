@@ -1,6 +1,6 @@
 import type { Plugin } from 'vite'
 
-/** Puts the styles of the first screens into the page itself: it paints as soon as it has come. */
+/** Puts the styles of the first screens into the page itself, so that it paints without another request. */
 export const stylesInPage: Plugin = {
   name: 'styles-in-page',
   apply: 'build',

@@ -3,7 +3,7 @@ import { delimiter, join } from 'node:path'
 
 const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome']
 
-/** A Chromium of this machine: the one that CHROMIUM names, or one on the path; else the test tool's own. */
+/** Finds a Chromium on this machine: the path in CHROMIUM, one on the PATH, or the test tool's own. */
 export function findBrowser() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM
   const folders = (process.env.PATH ?? '').split(delimiter)

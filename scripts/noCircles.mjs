@@ -5,7 +5,9 @@ const folders = ['src', 'backend', 'tests', 'bench', 'build', 'scripts']
 /** An import of a file of the project, not of a package. */
 const importLine = /^(?:import|export)\b(?:[^'"]*? from)? '((?:@\/|\.)[^']*)'/gm
 
-/** The files that each file imports, types included, with the text that names them. `import()` doesn't count. */
+/**
+ * Maps each file to the files that it imports, types included, and the text of each import. `import()` doesn't count.
+ */
 function readImports() {
   const names = folders
     .filter(existsSync)
@@ -20,7 +22,7 @@ function readImports() {
   return new Map(Array.from(files, file => [file, new Map(importsOf(file).filter(([imported]) => imported))]))
 }
 
-/** The shortest way over imports from a file back to itself. */
+/** The shortest chain of imports that leads from a file back to itself. */
 function circleOf(start, imports) {
   const seen = new Set()
   const ways = [[start]]
@@ -42,8 +44,9 @@ const rule = {
 }
 
 /**
- * Reports files that import each other in a circle, at each import of the circle. ESLint's cache keeps the result of a
- * file until the file or its configuration changes, but any file of a circle can end it: so the configuration names it.
+ * Reports files that import each other in a circle, at each import of the circle. ESLint caches the result of a file
+ * until the file or its configuration changes, but a change in any file can close or open a circle. Therefore the
+ * configuration contains the circles.
  */
 export function noCircles() {
   const imports = readImports()

@@ -14,7 +14,7 @@ function npm(...args) {
   return cli ? run(process.execPath, [cli, ...args]) : run('npm', args)
 }
 
-// npm writes its own list last: without it, or with an older one, an install is missing or unfinished
+// npm writes this list last: if it is missing or older than the lock file, the install is incomplete
 if (time('node_modules/.package-lock.json') < time('package-lock.json') && !npm('ci', '--include=dev')) process.exit(1)
 
 if (process.argv[2] === 'browser') {

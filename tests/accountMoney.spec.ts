@@ -3,20 +3,20 @@ import { readFileSync } from 'node:fs'
 import { moment } from '../backend/clock'
 import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, suggest, tap, test } from './app'
 
-/* The money that companies and drivers have with the platform, from the bank to the pump. */
+/* The money of companies and drivers on the platform, from the bank to the pump. */
 
 const carrier = (app: App) => app.world.companyAccounts.find(({ companyId }) => companyId === '2001')!
 const oilOf = (app: App, driverId: string) => app.world.driverOils.find(account => account.driverId === driverId)!
-/** The latest movements of an account. */
+/** The latest movements of an account, the newest first. */
 const movements = (app: App, { id }: { id: string }, count: number) =>
   app.world.movements
     .filter(({ holderId }) => holderId === id)
     .slice(0, count)
     .map(({ type, price, balance }) => [type, price, balance])
-/** A row of the movements. */
+/** The newest row of the movements with this text. */
 const movement = (app: App, word: string) => app.screen.getByRole('listitem').filter({ hasText: word }).first()
 
-/** Sends a form, hears that it was done, and comes back to the screen below. */
+/** Sends a form, reads its success message, and returns to the screen below. */
 async function send(app: App, name: string, said: string) {
   await tap(app, name)
   await says(app, said)
@@ -24,7 +24,7 @@ async function send(app: App, name: string, said: string) {
   await pause(app)
 }
 
-test('a company adds the bank account it pays from, remits, and reports it: nothing is credited yet', async ({
+test('a company adds its bank account, sends money and reports it; the balance stays until the approval', async ({
   app,
 }) => {
   await app.login('carrier')
@@ -127,14 +127,14 @@ test('money goes from the capital to a new account of a driver, and back', async
   const back = [5, '-100.00', '200.50']
   expect(movements(app, oilOf(app, '4002'), 2)).toEqual([back, [4, '300.50', '300.50']])
 
-  // the driver has been to the pump since: only what is left can be taken back
+  // the driver has refuelled since: only the rest can be taken back
   oilOf(app, '4002').price = '150.50'
   await tap(app, '余额圈回')
   await app.screen.getByText('全部圈回').tap()
   await expect(field(app, '本次圈回金额(元)')).toHaveValue('150.50')
   await app.close()
 
-  // its driver sees it, and whoever closes it gets the rest back
+  // deleting the account returns the rest to the company
   await app.close()
   await rows(app).filter({ hasText: '刘德明' }).dispatchEvent('pointerdown')
   await app.wait(600)
@@ -146,7 +146,7 @@ test('money goes from the capital to a new account of a driver, and back', async
 
 test('drivers see what they can spend, by month, and ask for more on a card', async ({ app }) => {
   await app.login('driver')
-  // the month may have begun just now
+  // the month may have just begun
   for (const id of [oilOf(app, '4001').id, '3602'])
     app.world.movements.find(({ holderId }) => holderId === id)!.time = moment(new Date())
   await tap(app, '我的')
@@ -177,7 +177,7 @@ test('drivers see what they can spend, by month, and ask for more on a card', as
   expect(app.world.messages.filter(({ busType, busId }) => busType === 16 && busId === '3603')).not.toEqual([])
 })
 
-test('a payment password is entered twice alike, and kept as a hash alone', async ({ app }) => {
+test('a payment password must be entered twice, and is stored only as a hash', async ({ app }) => {
   await app.login('carrier')
   await app.open('reservationQueue/pages/paymentPassword/index')
   await expect(button(app, '下一步')).toBeDisabled()

@@ -3,7 +3,7 @@ import { type App, expect, field, mobiles, says, tap, test } from './app'
 const stored = (app: App, key: string) => app.page.evaluate(name => localStorage.getItem(name), key)
 const person = (app: App, mobile: string) => app.world.people.find(someone => someone.mobile === mobile)
 
-/** The next call of this operation is refused. */
+/** Refuses the next call of this operation. */
 const refuse = (app: App, path: string) =>
   app.page.route(`**${path}`, route => route.fulfill({ json: { code: '500', desc: '系统繁忙' } }), { times: 1 })
 
@@ -17,7 +17,9 @@ async function fillCode(app: App, mobile: string, purpose: number) {
 test.describe('registration', () => {
   const mobile = '13700000001'
 
-  test('a carrier registers a firm of the register, and is logged in as its administrator', async ({ app }) => {
+  test('a carrier registers a firm found in the trade register, and is logged in as its administrator', async ({
+    app,
+  }) => {
     await app.open('pages/index/index')
     await tap(app, '点击注册')
     await app.screen.getByRole('button', { name: '承运方在线抢单' }).tap()
@@ -61,14 +63,14 @@ test.describe('registration', () => {
     await refuse(app, '/system/user/self')
     await tap(app, '立即注册')
 
-    // the account is made, only its user didn't come: the home tab asks again
+    // the account exists, only the user could not be read: the home tab asks again
     await expect(app.screen.getByRole('button', { name: '我的运单' })).toBeVisible()
     const user = person(app, mobile)!
     expect(user).toMatchObject({ name: '孙立军', type: '3', gender: '2', companyName: '' })
     expect(app.world.vehicles.find(({ driverUserId }) => driverUserId === user.userId)?.code).toBe('渝B7K521')
   })
 
-  test('an account whose reply was lost is found at the next try, and its password lies nowhere', async ({ app }) => {
+  test('after a lost reply the next try finds the new account, and no password is stored', async ({ app }) => {
     app.expect('ERR_FAILED')
     await app.open('pages/companySettled/index', { companyType: '3' })
     await field(app, '真实姓名').fill('孙立军')
@@ -92,7 +94,7 @@ test.describe('registration', () => {
     expect([...app.world.logins.values()]).toContain(person(app, mobile)!.userId)
   })
 
-  test('a shipper registers a firm that no register knows', async ({ app }) => {
+  test('a shipper registers a firm that the trade register lacks', async ({ app }) => {
     await app.open('pages/companySettled/index', { companyType: '1' })
     await field(app, '公司名称').fill('新城路面有限公司')
     await field(app, '信用代码').fill('91500112MA5U8888XJ')
@@ -106,7 +108,7 @@ test.describe('registration', () => {
     expect(person(app, mobile)).toMatchObject({ name: '高敏', type: '1', companyName: '新城路面有限公司' })
   })
 
-  test('no firm keeps the credit code of another one', async ({ app }) => {
+  test('the credit code follows the chosen firm, and a typed one stays', async ({ app }) => {
     await app.open('pages/companySettled/index', { companyType: '1' })
     const name = field(app, '公司名称')
     const code = field(app, '信用代码')
@@ -137,7 +139,7 @@ test.describe('registration', () => {
   })
 })
 
-test('a login that ends after the user has gone back leaves them where they are', async ({ app }) => {
+test('a login that finishes after the user has gone back opens nothing', async ({ app }) => {
   await app.page.evaluate(() => {
     const screens = ['pages/tabbar/home/index', 'pages/tabbar/aboutUs/index', 'pages/index/index']
     sessionStorage.setItem('screens', JSON.stringify(screens.map(path => [path, {}])))
@@ -161,7 +163,7 @@ test('a login that ends after the user has gone back leaves them where they are'
   await expect(app.screen.getByRole('heading', { name: '关于Quarvel' })).toBeVisible()
 })
 
-test('a forgotten password is set anew with an SMS code', async ({ app }) => {
+test('a user who forgot the password sets a new one with an SMS code', async ({ app }) => {
   await app.open('pages/index/index')
   await field(app, '手机号码').fill(mobiles.carrier)
   await tap(app, '忘记密码？')
@@ -173,7 +175,7 @@ test('a forgotten password is set anew with an SMS code', async ({ app }) => {
   await tap(app, '重置密码')
   await says(app, '两次密码输入不一致')
   await field(app, '确认新密码').fill('20240601')
-  // the password is set, but the reply is lost, and the code used up
+  // the password is set, but the reply is lost and the code is used up
   app.expect('ERR_FAILED')
   await app.page.route('**/passwordUpd', route => route.fetch().then(() => route.abort()))
   await tap(app, '重置密码')
@@ -186,7 +188,9 @@ test('a forgotten password is set anew with an SMS code', async ({ app }) => {
   await expect(app.screen.getByRole('tab', { name: '账户登录' })).toBeVisible()
 })
 
-test('the SMS link rests for its own minute, whatever fails or shows meanwhile', async ({ app }) => {
+test('the link for an SMS code stays disabled for a minute, even if the login fails or another tab shows', async ({
+  app,
+}) => {
   await app.open('pages/index/index')
   const mode = (name: string) => app.screen.getByRole('tab', { name }).tap()
   await mode('验证码登录')
@@ -207,7 +211,7 @@ test('the SMS link rests for its own minute, whatever fails or shows meanwhile',
   await expect(app.screen.getByRole('button', { name: '重新发送' })).toBeEnabled()
 })
 
-test('logging out ends a site duty first, and happens only when the back-end agrees', async ({ app }) => {
+test('logging out first ends the duty at a site, and fails if the back-end refuses', async ({ app }) => {
   await app.login('siteShipper')
   await app.open('pages/tabbar/setting/index')
   await expect(app.screen.getByText('关于Quarvel')).toBeVisible()
@@ -233,7 +237,7 @@ test('logging out ends a site duty first, and happens only when the back-end agr
   expect(await app.page.evaluate(() => Object.keys(localStorage))).toEqual(['appointmentId'])
 })
 
-test('an account is closed after a question', async ({ app }) => {
+test('an account is closed after the user confirms', async ({ app }) => {
   await app.login('carrier')
   await app.open('pages/tabbar/cancelAccount/index')
   await tap(app, '确认注销')
@@ -248,7 +252,7 @@ test('an account is closed after a question', async ({ app }) => {
   await expect(app.screen.getByRole('tab', { name: '账户登录' })).toBeVisible()
 })
 
-test('a user goes over to another company, where nothing of the former one is left', async ({ app }) => {
+test('a user switches to another company and sees nothing of the former one', async ({ app }) => {
   await app.login('carrier')
   await refuse(app, '/system/company/myCompanys')
   await app.open('pages/tabbar/searchCompany/index')
@@ -267,7 +271,7 @@ test('a user goes over to another company, where nothing of the former one is le
   expect(person(app, mobiles.carrier)).toMatchObject({ companyId: '1001', type: '1' })
 })
 
-test('a driver is offered no other company', async ({ app }) => {
+test('a driver cannot switch companies', async ({ app }) => {
   await app.login('driver')
   await app.open('pages/tabbar/setting/index')
   await expect(app.screen.getByText('2.4.4')).toBeVisible()

@@ -3,7 +3,7 @@ import { manners } from '../backend/manners'
 import { type App, expect, mobiles, test } from './app'
 import { cutTexts } from './cutTexts'
 
-/* Every screen opens for every role, and says nothing in the console. */
+/* Every screen opens for every role and writes no error to the console. */
 
 const waybill = { id: '904', code: 'YD1', status: 2, goodsName: '沥青', goodsUnitName: '吨', carrierId: '2001' }
 const supply = { id: '701', status: 1, bidWay: 1, priceType: 2, goodsNum: 90 }
@@ -30,7 +30,7 @@ const refuel = {
   apparatusUrlList: [],
 }
 
-/** What a screen is given, where it can't open without. */
+/** What the screens that need it are opened with. */
 const given: Record<string, object> = {
   'pages/tabbar/agreement/index': { type: 1 },
   'pages/companySettled/index': { companyType: '2' },
@@ -140,14 +140,14 @@ const given: Record<string, object> = {
 }
 
 const listed = readFileSync('src/routeTable.ts', 'utf8').matchAll(/^ {2}'((\w+)\/[\w/]+)'/gm)
-/** Closes by itself where there is nothing to show: its own tests open it. */
+/** Closes by itself without anything to show; its own tests open it. */
 const leaves = 'reservationQueue/pages/line_up/index'
 const folders: Record<string, Set<string>> = {}
 for (const [, path, folder] of listed) if (path !== leaves) (folders[folder] ??= new Set()).add(path)
-/** As many as lie over each other at once: a browser keeps fifty steps. */
+/** The number of screens opened over each other: a browser keeps fifty steps of history. */
 const most = 30
 
-/** Opens screens over each other, and looks at each until it is closed. */
+/** Opens screens over each other, then checks and closes them one by one. */
 async function openEach(
   app: App,
   screens: Set<string>,
@@ -169,7 +169,7 @@ async function openEach(
   }
 }
 
-/** What a screen may say of a record that isn't there, or isn't for this role. */
+/** What a screen may say about a record that is missing or not for this role. */
 const honest = ['数据不存在或已被删除', '客户信息已不存在!', '暂无权限']
 
 for (const [folder, screens] of Object.entries(folders))
@@ -187,9 +187,7 @@ for (const [folder, screens] of Object.entries(folders))
       })
 
 for (const [folder, screens] of Object.entries(folders))
-  test(`no screen of ${folder} stays blank when it is given nothing, as an older version may have kept it`, async ({
-    app,
-  }) => {
+  test(`no screen of ${folder} is blank when it opens without its parameters`, async ({ app }) => {
     app.expect('TypeError')
     app.expect('404')
     await app.login('carrier')
@@ -198,12 +196,12 @@ for (const [folder, screens] of Object.entries(folders))
     })
   })
 
-/** Who sees most of each folder. */
+/** The role that sees most of each folder. */
 const readers = { pages: 'siteShipper', pageA: 'carrier', reservationQueue: 'carrier', platform: 'platform' } as const
 
 for (const [folder, screens] of Object.entries(folders))
   for (const letters of [100, 130])
-    test(`on a small phone with letters at ${letters} %, nothing of ${folder} is cut`, async ({ app }) => {
+    test(`a small phone with letters at ${letters} % cuts no text in ${folder}`, async ({ app }) => {
       await app.page.setViewportSize({ width: 320, height: 640 })
       await app.login(readers[folder as keyof typeof readers] ?? 'carrier')
       const faults: string[] = []

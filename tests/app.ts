@@ -5,7 +5,7 @@ import { serve } from '../backend/serve'
 
 export { expect }
 
-/** Where the build for the tests lies; another folder lets several runs go on side by side. */
+/** The folder of the test build. With different ones, several runs can go on at the same time. */
 export const testBuild = process.env.TEST_BUILD ?? 'dist-test'
 
 /** The sample users, by role. */
@@ -17,7 +17,7 @@ export const mobiles = {
   platform: '13800000005',
 }
 
-/** The app as its user has it in hand. */
+/** The app on a phone, with what its user can do. */
 export class App {
   constructor(
     readonly page: Page,
@@ -29,7 +29,7 @@ export class App {
     page.on('requestfailed', () => this.pending--)
   }
 
-  /** What the console may say in this test, which loses connections on purpose. */
+  /** Errors that this test causes on purpose, such as lost connections. */
   expected: string[] = []
   expect = (text: string) => this.expected.push(text)
 
@@ -37,30 +37,30 @@ export class App {
     return this.backend.world
   }
 
-  /** The screen on top: those below are still in the page. */
+  /** The screen on top. The page also contains those below. */
   get screen() {
     return this.page.locator('.frame:not([inert])')
   }
 
-  /** How many requests are on their way. */
+  /** The number of requests under way. */
   pending = 0
 
-  /** Waits until all that the screen asks for has come. */
+  /** Waits until the screen has all its replies. */
   async settled() {
     for (let quiet = 0; quiet < 3; quiet = this.pending ? 0 : quiet + 1) await this.page.waitForTimeout(20)
   }
 
-  /** Lets the app's timers run on: a toast, a pause before going back. */
+  /** Moves the app's clock on, past a toast or the pause before going back. */
   wait = (time: number) => this.page.clock.runFor(time)
 
-  /** Starts the app anew, with what it has stored. */
+  /** Starts the app again with what it has stored. */
   async start() {
-    // a step back that is still under way breaks off the first try
+    // a step back that is still under way interrupts the first try
     const load = () => this.page.goto(this.url)
     await load().catch(load)
   }
 
-  /** The user turns to another app, and comes back. */
+  /** The user switches to another app and comes back. */
   leave = () => this.turn(true)
   comeBack = () => this.turn(false)
   private turn = (hidden: boolean) =>
@@ -69,7 +69,7 @@ export class App {
       document.dispatchEvent(new Event('visibilitychange'))
     }, hidden)
 
-  /** A finger goes from the first point past the others, and leaves at the last. */
+  /** Moves a finger from the first point over the others and lifts it at the last. */
   async swipe(...points: [x: number, y: number][]) {
     const finger = await this.page.context().newCDPSession(this.page)
     for (const [i, [x, y]] of points.entries())
@@ -81,7 +81,7 @@ export class App {
   /** Opens a sample of the page of widgets. */
   widget = (name: string) => this.page.goto(`${this.url}/tests/widgets/index.html?${name}`)
 
-  /** Starts the app on its home tab, logged in as one of the sample users, or as whoever has this mobile number. */
+  /** Starts the app on its home tab, logged in as a sample user or as the user with this mobile number. */
   async login(role: keyof typeof mobiles | `1${string}`) {
     const number = role in mobiles ? mobiles[role as keyof typeof mobiles] : role
     const { userId } = this.world.people.find(({ mobile }) => mobile === number)!
@@ -96,10 +96,10 @@ export class App {
     await this.start()
   }
 
-  /** Puts a screen on top of the home tab, as a link from another screen would. */
+  /** Opens a screen over the home tab, as a link would. */
   open = (path: string, given: object = {}) => this.openAll([[path, given]])
 
-  /** Puts several screens on top of it, the last one uppermost. */
+  /** Opens several screens over the home tab, the last one on top. */
   async openAll(above: [path: string, given?: object][]) {
     await this.page.evaluate(
       screens => sessionStorage.setItem('screens', JSON.stringify(screens)),
@@ -108,7 +108,7 @@ export class App {
     await this.start()
   }
 
-  /** Goes back to the screen below, however many sheets and dialogs lie over the present one. */
+  /** Goes back to the screen below, past all sheets and dialogs of the present one. */
   async close() {
     const depth = () => this.page.evaluate(() => JSON.parse(sessionStorage.getItem('screens')!).length)
     const before = await depth()
@@ -118,7 +118,7 @@ export class App {
 
 interface Own {
   app: App
-  /** A second phone beside it, for those who work together. */
+  /** A second phone, for tests with two users. */
   other: App
 }
 interface OfWorker {
@@ -126,7 +126,7 @@ interface OfWorker {
   hand: Page
 }
 
-/** Each worker has a back-end and one page of its own; a test finds both as new. */
+/** Each worker keeps one back-end and one page. Every test finds both as new. */
 export const test = base.extend<Own, OfWorker>({
   server: [
     async ({}, use) => {
@@ -161,14 +161,14 @@ export const test = base.extend<Own, OfWorker>({
     await hand.context().setGeolocation({ latitude: 29.6, longitude: 106.5 })
     await hand.context().setOffline(false)
     server.backend.reset()
-    // a step back that the former test has left under way breaks off the first try
+    // a step back of the former test that is still under way interrupts the first try
     const leave = () => hand.goto(`${server.url}/static/logo.svg`)
     await leave().catch(leave)
     await hand.evaluate(() => {
       localStorage.clear()
       sessionStorage.clear()
     })
-    // a browser keeps fifty steps: when they are used up, it drops some of the app's own
+    // a browser keeps fifty steps of history, and then drops the app's own
     const devtools = await hand.context().newCDPSession(hand)
     await devtools.send('Page.resetNavigationHistory')
     await devtools.detach()
@@ -194,35 +194,35 @@ export const tab = (app: App, name: string) => app.screen.getByRole('tab', { nam
 export const field = (app: App, label: string) => app.screen.getByLabel(label, { exact: true })
 export const button = (app: App, name: string) => app.screen.getByRole('button', { name, exact: true })
 export const tap = (app: App, name: string) => button(app, name).tap()
-/** Answers a question, which lies over all screens. */
+/** Answers a question of the app. */
 export const answer = (app: App, name: string) => app.page.getByRole('alertdialog').getByRole('button', { name }).tap()
 /** The toast. */
 export const says = (app: App, text: string | RegExp) => expect(app.page.getByRole('alert')).toHaveText(text)
-/** A row of a form for what is chosen, not typed. */
+/** The row of a form that opens a sheet or a chooser. */
 export const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
-/** A second tap at the same place would count as a double tap. */
+/** Waits, so that a second tap at the same place isn't a double tap. */
 export const pause = (app: App) => app.page.waitForTimeout(350)
-/** Types a part of a name into a field that suggests, and takes what it finds: the first, or the one at this place. */
+/** Types part of a name into a field with suggestions and takes one of them, the first if no place is given. */
 export async function suggest(app: App, label: string, text: string, n = 0) {
   await field(app, label).fill(text)
   await app.wait(100)
   await app.screen.getByRole('listitem').getByRole('button', { name: text }).nth(n).tap()
   await pause(app)
 }
-/** Signs a document on the pages of the signing service. */
+/** Signs a document on the signing service's pages. */
 export async function sign(app: App) {
   const page = app.screen.frameLocator('iframe')
   await page.getByRole('link', { name: '下一步' }).click()
   await page.getByRole('button', { name: '确认签署' }).click()
 }
-/** Writes a name with the finger, on the field for signatures. */
+/** Writes a name on the field for signatures. */
 export async function writeName(app: App) {
   await pause(app)
   const field = (await app.screen.getByLabel('签名区域').boundingBox())!
   const at = (x: number, y: number): [number, number] => [field.x + x, field.y + y]
   await app.swipe(at(60, 100), at(90, 200), at(150, 260), at(120, 400))
 }
-/** Uploads a sample document, and waits until it has been read. */
+/** Uploads a sample document and waits until it has been read. */
 export async function photo(app: App, label: string, file: string) {
   const chooser = app.page.waitForEvent('filechooser')
   await tap(app, label)
@@ -237,7 +237,7 @@ export async function scanned(app: App, buffer: Buffer, mimeType = 'image/gif') 
   await (await chooser).setFiles({ name: 'code', mimeType, buffer })
 }
 
-/** Takes the point of a place that is searched for. */
+/** Searches for a place on the map and takes its point. */
 export async function takePoint(app: App, place: string) {
   await expect(button(app, '我的位置')).toBeVisible()
   await app.screen.getByRole('searchbox').fill(place)
@@ -248,13 +248,13 @@ export async function takePoint(app: App, place: string) {
   await tap(app, '确定')
   await pause(app)
 }
-/** The next call takes effect, and its reply is lost. */
+/** Lets the next call take effect, but loses its reply. */
 export async function loseReply(app: App, path: string) {
   app.expect('ERR_FAILED')
   await app.page.route(path, route => route.fetch().then(() => route.abort()), { times: 1 })
 }
 
-/** Asks a chooser as a screen does. */
+/** Opens a chooser and waits for its answer, as a screen does. */
 export async function ask(app: App, path: string, question: object = {}, role: keyof typeof mobiles = 'shipper') {
   await app.login(role)
   await app.widget('Ask')
@@ -262,7 +262,7 @@ export async function ask(app: App, path: string, question: object = {}, role: k
   await tap(app, '选择')
   await expect(field(app, '问题')).toBeHidden()
 }
-/** What came back to the screen that asked. */
+/** The chooser's answer. */
 export async function answerOf(app: App) {
   const answer = app.screen.getByRole('status')
   await expect(answer).not.toBeEmpty()

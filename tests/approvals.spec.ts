@@ -1,6 +1,6 @@
 import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
 
-/* The approval centre, and the documents that are decided on there. */
+/* The approval centre and the documents that are decided there. */
 
 const detail = 'pageA/pages/examine/detail'
 const secondOfCarrier = '13800000014'
@@ -15,7 +15,7 @@ async function decide(app: App, result = '通过', remark = '') {
   await sheet(app).getByRole('button', { name: '确定' }).tap()
 }
 
-/** A company reports what it has sent to the platform. */
+/** A company reports money that it has sent to the platform. */
 async function remit(app: App, price: string) {
   await app.open('reservationQueue/pages/capitalAccount/submitRemittance')
   await field(app, '汇款银行账号').fill('5003')
@@ -35,7 +35,7 @@ const openCentre = async (app: App, tab: string) => {
   await tap(app, tab)
 }
 
-test('money that a company has sent is credited once, when two approvers have found it', async ({ app }) => {
+test('money from a company is credited once, after two approvers have confirmed it', async ({ app }) => {
   const { capital } = app.world.companyAccounts[0]
   capital.price = '100.00'
   await app.login('carrier')
@@ -76,7 +76,9 @@ test('money that a company has sent is credited once, when two approvers have fo
   await expect(row).toContainText('已通过')
 })
 
-test('the centre follows every step on this phone, keeps its place, and finds by kind and number', async ({ app }) => {
+test('the centre shows every decision at once, keeps its place, and finds documents by kind and number', async ({
+  app,
+}) => {
   await app.login('platform')
   await openCentre(app, '我审批的')
   const last = rows(app).filter({ hasText: '江北沥青仓储' })
@@ -93,7 +95,7 @@ test('the centre follows every step on this phone, keeps its place, and finds by
   await expect(last).toHaveCount(0)
   await expect(rows(app).last()).toBeInViewport()
 
-  // nobody has told this phone that the decision was taken
+  // the reply to the decision is lost
   const unsure = rows(app).filter({ hasText: 'Corvath' })
   await unsure.tap()
   await loseReply(app, '**/third/recharge/apply/deal')
@@ -130,7 +132,7 @@ test('the centre follows every step on this phone, keeps its place, and finds by
   await expect(app.screen.getByText('暂无数据')).toBeVisible()
 })
 
-test('two approvers decide a contract in turn, with a pass taken back on the way', async ({ app }) => {
+test('two approvers decide a contract in turn, and the first one takes a pass back', async ({ app }) => {
   const contract = app.world.contractApplies.find(({ id }) => id === '5401')!
   await app.login('carrier')
   await app.open(detail, { id: '5401', busType: '11' })
@@ -171,7 +173,7 @@ test('two approvers decide a contract in turn, with a pass taken back on the way
   ])
 })
 
-test('whoever holds two steps in a row takes one at a time, though a reply is lost', async ({ app }) => {
+test('an approver of two steps in a row decides them one by one, even if a reply is lost', async ({ app }) => {
   const adjustment = app.world.priceAdjustments.find(({ id }) => id === '5311')!
   await app.login('platform')
   await app.open(detail, { id: '5311', busType: 6 })

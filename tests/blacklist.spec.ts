@@ -1,6 +1,6 @@
 import { answer, type App, button, expect, field, pause, rows, says, tab, tap, test } from './app'
 
-/* Vehicles and drivers who are banned from a company's loading sites. */
+/* Vehicles and drivers that are banned from a company's loading sites. */
 
 const list = 'reservationQueue/pages/vehicle_blacklist/index'
 const form = 'reservationQueue/pages/set_up_vehicle/index'
@@ -55,7 +55,7 @@ test('a vehicle is banned with photos and a video, once, and found; the ban is c
   await expect(app.screen).toContainText('2/2')
   await add(app, '上传视频', 'backend/pictures/videos/1.mp4')
 
-  // the reply is lost; what is corrected before the next try changes the ban that was made
+  // the reply is lost; a correction before the next try changes the new ban
   app.expect('ERR_FAILED')
   await app.page.route('**/blacklist/add', route => route.fetch().then(() => route.abort()), { times: 1 })
   await tap(app, '添加')
@@ -76,7 +76,7 @@ test('a vehicle is banned with photos and a video, once, and found; the ban is c
   await expect(rows(app)).toContainText('永久禁入')
   await rows(app).click()
   await expect(app.screen).toContainText('永久拉黑')
-  // nothing of a video is loaded before it is played
+  // a video loads only when it is played
   const video = app.page.waitForRequest(/\.mp4$/)
   await app.screen.getByRole('button', { name: '播放视频' }).tap()
   await video
@@ -106,7 +106,7 @@ test('a vehicle is banned with photos and a video, once, and found; the ban is c
   expect(made()).toEqual([])
 })
 
-test('a ban that did not load can neither be filled in nor sent, but asked for again', async ({ app }) => {
+test('a ban that did not load can be loaded again, but not filled in or sent', async ({ app }) => {
   app.expect('ERR_FAILED')
   await app.login('siteShipper')
   await app.page.route('**/blacklist/detail', route => route.abort(), { times: 1 })
@@ -121,7 +121,7 @@ test('a ban that did not load can neither be filled in nor sent, but asked for a
   expect(app.world.bans).toHaveLength(4)
 })
 
-test('the way back up to the first ban ends the search; a new search does not', async ({ app }) => {
+test('scrolling back up to the first ban ends the search; a new search does not', async ({ app }) => {
   const [ban] = app.world.bans
   app.world.bans.push(...Array.from({ length: 20 }, (_, n) => ({ ...ban, id: `a${n}`, carNum: `渝C1Y2${10 + n}` })))
   const box = app.screen.getByRole('searchbox')
@@ -140,7 +140,7 @@ test('the way back up to the first ban ends the search; a new search does not', 
   await expect(rows(app).first()).toContainText(ban.carNum)
 })
 
-test('a vehicle and a driver have a history of their bans', async ({ app }) => {
+test('the history of a vehicle or a driver lists its bans', async ({ app }) => {
   await app.login('siteShipper')
   for (const given of [{ carId: '607' }, { driverId: '4007' }]) {
     await app.open('reservationQueue/pages/black_record/index', given)
@@ -149,7 +149,7 @@ test('a vehicle and a driver have a history of their bans', async ({ app }) => {
   }
 })
 
-test('vehicles are chosen team by team; a chooser that is left hands nothing back', async ({ app }) => {
+test('vehicles are chosen team by team; going back from the chooser changes nothing', async ({ app }) => {
   const chosen = app.screen.getByLabel('车辆', { exact: true })
   await app.login('carrier')
   await app.widget('VehicleChoosers')
@@ -176,7 +176,7 @@ test('vehicles are chosen team by team; a chooser that is left hands nothing bac
   await expect(chosen).toHaveText('渝A5J861 张建国')
 })
 
-test('another relation takes the chosen teams with it', async ({ app }) => {
+test('choosing another relation clears the chosen teams', async ({ app }) => {
   const driver = app.screen.getByLabel('司机', { exact: true })
   await app.widget('VehicleChoosers')
   await tap(app, '选择归属关系')

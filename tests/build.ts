@@ -1,11 +1,11 @@
 import { build } from 'vite'
 import { testBuild } from './app'
 
-/** Builds the app once for all tests, with the page of widgets beside it. */
+/** Builds the app and the page of widgets once for all tests. */
 export default async function () {
   await build({
     logLevel: 'error',
-    // whatever server this machine's builds are made for
+    // the tests don't use this machine's settings
     envDir: false,
     build: { outDir: testBuild, rolldownOptions: { input: ['index.html', 'tests/widgets/index.html'] } },
   })

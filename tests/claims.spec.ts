@@ -19,7 +19,7 @@ import {
 
 /* Expense claims, from the costs of a trip until they are paid and written off. */
 
-test('a trip of this or the last week is chosen for a claim or a record', async ({ app }) => {
+test('a claim or a record gets a trip of this week or the last', async ({ app }) => {
   const [claimed, other] = ['908', '911'].map(id => app.world.waybills.find(waybill => waybill.id === id)!)
   const now = new Date()
   const weekday = (new Date(ago(now, {}).slice(0, 10)).getUTCDay() + 6) % 7
@@ -42,7 +42,7 @@ const secondApprover = '13800000014'
 const claimOf = (app: App, id: string) => app.world.finishChecks.find(claim => claim.id === id)!
 const sheet = (app: App) => app.screen.getByRole('dialog')
 
-test('two approvers decide in turn, each going from claim to claim; a lost decision counts once', async ({ app }) => {
+test('two approvers decide claim after claim in turn; a decision whose reply was lost counts once', async ({ app }) => {
   await app.login('carrier')
   await app.open('pages/tabbar/workBench/index')
   const badge = app.screen.getByRole('button', { name: /^报账管理/ })
@@ -55,7 +55,7 @@ test('two approvers decide in turn, each going from claim to claim; a lost decis
   await says(app, '请输入备注')
   await sheet(app).getByRole('button', { name: '关闭' }).tap()
   await pause(app)
-  // another claim begins anew
+  // the next claim starts with an empty form
   await rows(app).nth(1).getByRole('button', { name: '审批' }).tap()
   await expect(sheet(app).getByRole('radio', { name: '通过' })).toBeChecked()
   await loseReply(app, '**/finishCheck/audit')
@@ -88,7 +88,7 @@ test('two approvers decide in turn, each going from claim to claim; a lost decis
   expect(claimOf(app, '1303')).toMatchObject({ auditStatus: 3, verificationStatus: 0 })
 })
 
-test('a decision that comes late leaves the next claim and its sheet alone', async ({ app }) => {
+test('a late reply to a decision does not touch the next claim and its open sheet', async ({ app }) => {
   await app.login('carrier')
   await app.open(detail, { params: { myStatus: '2', id: '1302' } })
   let goOn = () => {}
@@ -110,7 +110,7 @@ test('a decision that comes late leaves the next claim and its sheet alone', asy
   expect(['1302', '1303'].map(id => claimOf(app, id).approvals.at(-1)!.remark)).toEqual(['', '金额属实'])
 })
 
-test('a swipe leads to the neighbours in the list, and the last claim stays', async ({ app }) => {
+test('a swipe opens the next or the previous claim of the list, and does nothing at its ends', async ({ app }) => {
   await app.login('carrier')
   await app.open(detail, { params: { myStatus: '2', id: '1302' } })
   const shows = (code: string) => expect(app.screen.getByText(`报销单号：${code}`)).toBeVisible()
@@ -130,7 +130,7 @@ test('a swipe leads to the neighbours in the list, and the last claim stays', as
   await shows('BZ1302')
 })
 
-test('to-do items and messages lead to their claim and their refuelling', async ({ app }) => {
+test('to-do items and messages open their claim or refuelling', async ({ app }) => {
   await app.login('carrier')
   const messages = app.page.getByRole('navigation').getByRole('button', { name: '消息' })
   await messages.tap()
@@ -152,7 +152,7 @@ test('to-do items and messages lead to their claim and their refuelling', async 
   await expect(button(app, '修改')).toBeVisible()
 })
 
-test('a paid claim is written off and on; its maker withdraws and deletes', async ({ app }) => {
+test('the write-off of a paid claim can be undone; the author withdraws and deletes a claim', async ({ app }) => {
   await app.login('carrier')
   await app.open(detail, { params: { id: '1311' } })
   await tap(app, '核销')
@@ -194,7 +194,7 @@ async function fillCost(app: App, n: number, name: string, amount: string) {
   await pause(app)
 }
 
-test('a driver claims the costs of a signed trip once, though the reply was lost and a sum corrected', async ({
+test('a driver claims the costs of a signed trip once, even if the reply is lost and a sum corrected', async ({
   app,
 }) => {
   const before = app.world.finishChecks.length
@@ -233,18 +233,18 @@ test('a driver claims the costs of a signed trip once, though the reply was lost
   await expect(app.screen.getByText(`报销单号：${claim.code}`)).toBeVisible()
 })
 
-test('a claim that was sent back is changed by its maker, and keeps what stays untouched', async ({ app }) => {
+test('the author changes a claim that was sent back, and the other fields keep their values', async ({ app }) => {
   await app.login('driver')
   await app.open(detail, { params: { id: '1308' } })
   await tap(app, '修改')
   await expect(field(app, '司机')).toHaveValue('张建国')
-  // in and out again keeps the choice
+  // tapping into the field and out again keeps the choice
   await field(app, '司机').tap()
   await field(app, '备注').fill('已补发票')
   await loseReply(app, '**/finishCheck/update')
   await tap(app, '提交')
   await says(app, '网络连接失败')
-  // what an approver has decided on it by now stays
+  // the decision of an approver in the meantime stays
   assign(claimOf(app, '1308'), { auditStatus: 5, agreed: 1 })
   await tap(app, '提交')
   await says(app, '修改成功!')
@@ -254,7 +254,7 @@ test('a claim that was sent back is changed by its maker, and keeps what stays u
   expect(claimOf(app, '1308').detailList[0].detailFileList[0].id).toBe('13089')
 })
 
-test('an approved claim is paid in two lines that add up to the cent, once', async ({ app }) => {
+test('an approved claim is paid once, in two lines that add up to the cent', async ({ app }) => {
   await app.login('carrier')
   await app.open(detail, { params: { id: '1306' } })
   await tap(app, '付款')

@@ -1,6 +1,6 @@
 /**
- * Runs in the page: the texts of the screen on top that can't be read whole, because something cuts them, they lie
- * beside the screen, or a number breaks in two. What scrolls can be brought into sight.
+ * Runs in the page. Lists the texts of the screen on top that can't be read whole: something cuts them, they lie beside
+ * the screen, or a number breaks in two. Text that can be scrolled into sight is fine.
  */
 export function cutTexts() {
   const screen = document.querySelector('.frame:not([inert])')!
@@ -11,7 +11,7 @@ export function cutTexts() {
   for (let node = walker.nextNode(); node; node = walker.nextNode()) {
     const text = node.textContent!.trim()
     const parent = node.parentElement!
-    // what runs through its strip can be read in time
+    // a marquee shows all of its text in time
     if (parent.closest('[role=marquee]')) continue
     if (!text || !parent.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue
     const range = document.createRange()
@@ -22,7 +22,7 @@ export function cutTexts() {
     let [freeX, freeY] = [false, false]
     for (let area: HTMLElement | null = parent; area && area !== screen; area = area.parentElement) {
       const style = getComputedStyle(area)
-      // a preview ends after some lines: the rest stands on its own screen
+      // a preview is cut on purpose: another screen shows the whole text
       if (style.position === 'fixed' || style.webkitLineClamp !== 'none') freeY = true
       // a strip may scroll sideways, a whole screen may not
       freeX ||= area.tagName !== 'MAIN' && scrolls(style, 'X') && area.scrollWidth > area.clientWidth

@@ -2,7 +2,7 @@ import { answer, button, expect, field, loseReply, pause, pick, rows, says, tap,
 
 const month = () => new Date().toLocaleDateString('sv').slice(0, 7)
 
-test('a vehicle that nobody has checked today is checked on the way to its load, once', async ({ app }) => {
+test('a driver without a vehicle check today makes one on the way to the load, once', async ({ app }) => {
   const { world } = app
   world.dailyChecks = []
   await app.login('driver')
@@ -36,7 +36,7 @@ test('a vehicle that nobody has checked today is checked on the way to its load,
   await load.tap()
   await expect(field(app, '毛重')).toBeVisible()
 
-  // the calendar leads to the check, which can be corrected
+  // the calendar opens the check, which can be corrected
   await app.open('safetyManagement/pages/dailyInspection/index')
   await button(app, `${Number(check.checkDay.slice(8))}日，已检查`).tap()
   await tap(app, '编辑')
@@ -47,7 +47,7 @@ test('a vehicle that nobody has checked today is checked on the way to its load,
   expect(check).toMatchObject({ problem: '左前大灯不亮', checkDay: expect.stringContaining(month()) })
 })
 
-test('the check of a colleague, who came first, is neither changed nor taken for the own one', async ({ app }) => {
+test('the check of a colleague who was faster stays as it is, and the second one is refused', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   const { world } = app
   const theirs = { ...world.dailyChecks.find(({ vehicleId }) => vehicleId === '601')!, signUrl: '/theirs.png' }
@@ -68,7 +68,7 @@ test('the check of a colleague, who came first, is neither changed nor taken for
   expect(world.dailyChecks).toMatchObject([{ signUrl: '/theirs.png', problem: theirs.problem }])
 })
 
-test('only whoever has no vehicle is told so, once that is known', async ({ app }) => {
+test('a new vehicle check can start once the vehicle of the driver is known', async ({ app }) => {
   app.world.dailyChecks = []
   let answerVehicles = () => {}
   const asked = new Promise<void>(resolve => (answerVehicles = resolve))
@@ -82,7 +82,7 @@ test('only whoever has no vehicle is told so, once that is known', async ({ app 
   await expect(app.screen.getByText('车牌号：渝A5J861')).toBeVisible()
 })
 
-test('protective goods are signed for once, by whoever has received them', async ({ app }) => {
+test('an employee signs once for received protective goods', async ({ app }) => {
   app.expect('CallFailed')
   const { world } = app
   const before = world.goodsReceipts.length
@@ -94,7 +94,7 @@ test('protective goods are signed for once, by whoever has received them', async
   await says(app, '请选择品名!')
   await button(app, '本人签名，点击添加签名').tap()
   await writeName(app)
-  // the signature is there also for who goes back, after it was saved
+  // going back after the save still shows the signature
   await tap(app, '保存')
   await answer(app, '确定')
   await app.page.goBack()
@@ -116,7 +116,7 @@ test('protective goods are signed for once, by whoever has received them', async
   await app.wait(2000)
   await expect(rows(app).first()).toContainText('安全帽 *--件')
 
-  // whoever corrects it doesn't become the receiver
+  // a colleague who corrects it doesn't become the receiver
   await app.login('13800000014')
   await app.open('safetyManagement/pages/labourProtection/add', { id: world.goodsReceipts[0].id })
   await field(app, '数量（件）').fill('2')
@@ -125,7 +125,7 @@ test('protective goods are signed for once, by whoever has received them', async
   expect(world.goodsReceipts[0]).toMatchObject({ receiver: '3', receiveNumber: '2' })
 })
 
-test('a signature stays whole when the phone is turned', async ({ app }) => {
+test('turning the phone keeps the whole signature', async ({ app }) => {
   await app.login('driver')
   await app.open('safetyManagement/pages/labourProtection/add')
   await button(app, '本人签名，点击添加签名').tap()

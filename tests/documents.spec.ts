@@ -1,14 +1,14 @@
 import { readFileSync } from 'node:fs'
 import { type App, button, expect, pause, says, sign, tap, test } from './app'
 
-/* Documents: signed, printed from a template, opened and saved. */
+/* Documents are signed, printed from a template, opened and saved. */
 
 const waybill = 'pageA/pages/transport/schedulingDetails'
 const signing = 'reservationQueue/pages/launchSign/index'
 const preview = 'reservationQueue/pages/pdfPreview/index'
 const page = (app: App) => app.screen.frameLocator('iframe')
 
-test('a driver signs the bill of a load, with a look at the face, and is asked no more', async ({ app }) => {
+test('a driver signs the bill of a load after a face check, and is not asked again', async ({ app }) => {
   await app.login('driver')
   await app.openAll([['pageA/pages/transport/transportList'], [waybill, { dispatchID: '941', currentIndex: '3' }]])
   const dialog = app.screen.getByRole('alertdialog')
@@ -30,7 +30,7 @@ test('a driver signs the bill of a load, with a look at the face, and is asked n
   await tap(app, '送货单')
   await expect(app.screen).toContainText('查看文件')
   await expect(page(app).getByText('渝A5J861')).toBeVisible()
-  // however many pages were turned, each screen is left in one step
+  // one step back leaves the signing page, however many pages were turned in it
   await tap(app, '返回')
   await expect(app.screen).toContainText('运单详情')
   await pause(app)
@@ -38,7 +38,7 @@ test('a driver signs the bill of a load, with a look at the face, and is asked n
   await expect(app.screen).toContainText('全部运单')
 })
 
-test('without a service for it, a face cannot be checked, and the screen says so', async ({ app }) => {
+test('without a service for face checks the screen says so', async ({ app }) => {
   app.expect('404')
   await app.page.route('**/pages/face/index*', route => route.fulfill({ status: 404 }))
   await app.login('driver')
@@ -46,7 +46,7 @@ test('without a service for it, a face cannot be checked, and the screen says so
   await expect(app.screen).toContainText('当前设备无法进行人脸验证')
 })
 
-test('a delivery note is made from a template, found again on its waybill, changed and saved', async ({ app }) => {
+test('a delivery note is made from a template, opened again from its waybill, changed and saved', async ({ app }) => {
   await app.login('carrier')
   await app.open(waybill, { dispatchID: '908', currentIndex: 3 })
   await expect(app.screen).toContainText('暂无送货单')
@@ -74,9 +74,7 @@ test('a delivery note is made from a template, found again on its waybill, chang
   await expect(page(app).getByLabel('备注')).toHaveValue('请走北门')
 })
 
-test('a note that is opened again at once keeps the page that is turned in it, and is sent no second time', async ({
-  app,
-}) => {
+test('a note that is opened again at once stays on its page, and is not sent twice', async ({ app }) => {
   let sent = 0
   app.page.on('request', request => {
     if (request.method() === 'POST' && request.url().includes('/transferOrder/')) sent++
@@ -99,7 +97,7 @@ test('a note that is opened again at once keeps the page that is turned in it, a
   expect(sent).toBe(12)
 })
 
-test('only the staff who may print make a note on the way; a firm has its own templates', async ({ app }) => {
+test('only staff with the right to print make a note on the way; each firm has its own templates', async ({ app }) => {
   await app.login('driver')
   await app.open(waybill, { dispatchID: '906', currentIndex: '3' })
   await expect(app.screen).toContainText('暂无送货单')
@@ -110,9 +108,9 @@ test('only the staff who may print make a note on the way; a firm has its own te
   await expect(app.screen.getByRole('dialog').getByRole('listitem')).toHaveText(offered)
 })
 
-/** The first page has come, with its text: the reader of PDFs takes its time. */
+/** Waits until the first page shows its text. The reader of PDFs is slow. */
 const isDrawn = (app: App) => expect.poll(() => ink(app), { timeout: 20_000 }).toBeGreaterThan(2)
-/** How much of it is dark, in thousandths. */
+/** The share of dark points on the page, in thousandths. */
 const ink = (app: App) =>
   app.screen.getByRole('img', { name: '第1页' }).evaluate((canvas: HTMLCanvasElement) => {
     if (!canvas.width) return 0
@@ -120,9 +118,7 @@ const ink = (app: App) =>
     return (data.filter((value, i) => i % 4 === 0 && value < 128).length / data.length) * 4000
   })
 
-test('a PDF is drawn with its Chinese text; other files, and what cannot be read, open by their address', async ({
-  app,
-}) => {
+test('a PDF is drawn with its Chinese text; other files and unreadable ones open in the browser', async ({ app }) => {
   await app.login('shipper')
   await app.open(preview, { urlSrc: '/upload/bill/order/801.pdf?x=%26' })
   await isDrawn(app)
@@ -140,7 +136,7 @@ test('a PDF is drawn with its Chinese text; other files, and what cannot be read
   await expect(app.screen.locator('iframe')).toHaveCount(0)
 })
 
-test('a file that lost its connection can be asked for again', async ({ app }) => {
+test('a file that did not load can be loaded again', async ({ app }) => {
   app.expect('ERR_')
   await app.login('shipper')
   await app.page.route('**/801.pdf', async route => {
@@ -155,7 +151,7 @@ test('a file that lost its connection can be asked for again', async ({ app }) =
   await isDrawn(app)
 })
 
-test('the bill of a vehicle is signed as soon as it is weighed', async ({ app }) => {
+test('the bill of a vehicle can be signed as soon as it is weighed', async ({ app }) => {
   await app.login('siteShipper')
   await app.openAll([
     ['reservationQueue/pages/queueDetail/index', { id: '1092' }],
@@ -173,7 +169,7 @@ test('the bill of a vehicle is signed as soon as it is weighed', async ({ app })
   await expect(page(app).getByText('川E3L905')).toBeVisible()
 })
 
-test("an order's pick-up bill is made, and opens", async ({ app }) => {
+test('the pick-up bill of an order is made and opens', async ({ app }) => {
   await app.login('carrier')
   await app.open('pageA/pages/order/orderDetail/index', { orderID: '801' })
   await expect(button(app, '查看提货单')).toBeHidden()
@@ -184,7 +180,7 @@ test("an order's pick-up bill is made, and opens", async ({ app }) => {
   await isDrawn(app)
 })
 
-test('the signing page is asked for by what is signed, and how', async ({ app }) => {
+test('the signing page opens for each kind of document and way of signing', async ({ app }) => {
   app.world.queuePlaces.find(({ id }) => id === '1106')!.toSign = ['site']
   app.world.plans.find(({ id }) => id === '1204')!.toSign = ['1002']
   const asked: string[] = []
@@ -208,7 +204,7 @@ test('the signing page is asked for by what is signed, and how', async ({ app })
   expect(asked).toEqual([])
 })
 
-test('a signing is begun once, although the reply was lost and the phone ended the app', async ({ app }) => {
+test('a signing starts once, even if the reply is lost and the phone ends the app', async ({ app }) => {
   app.expect('ERR_FAILED')
   const asked: string[] = []
   app.page.on('request', request => {

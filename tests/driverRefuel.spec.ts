@@ -2,7 +2,7 @@ import type { Route } from '@playwright/test'
 import { assign } from '../src/utils/fields'
 import { type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
 
-/* Refuellings, as a driver registers them at the pump. */
+/* Drivers register refuellings at the pump. */
 
 const list = 'pageA/pages/oilingRecord/index'
 const first = 'reservationQueue/pages/driver_refuelingRegistration/first'
@@ -21,7 +21,9 @@ async function fillReadings(app: App) {
 }
 const made = (app: App) => app.world.refuels.filter(({ totalKil }) => totalKil === '183000')
 
-test('a refuelling in cash is registered with its trip, passed by the company, and makes a claim', async ({ app }) => {
+test('a driver registers a refuelling in cash with its trip; once the company has passed it, it makes a claim', async ({
+  app,
+}) => {
   const trip = app.world.waybills.find(({ id }) => id === '908')!
   trip.dispatcheTime = `${new Date().toISOString().slice(0, 10)} 00:00:00`
   await app.login('driver')
@@ -84,7 +86,7 @@ for (const { kind, station, price, code } of [
     await takeStation(app, station)
     if (price) await field(app, '单价').fill(price)
     else {
-      // the driver's own price stands, and goes with the station
+      // the station's price can't be changed, and is cleared with the station
       await expect(field(app, '实付金额')).toHaveValue('685.00')
       await expect(field(app, '单价')).not.toBeEditable()
       await turnTo(app, 'Dravik加油')
@@ -109,7 +111,7 @@ for (const { kind, station, price, code } of [
     await tap(app, '出示加油码')
     await expect(app.screen.getByRole('img', { name: code })).toBeVisible()
 
-    // also from the first screen, which can't be changed any more
+    // the first screen leads to the code, too, and its fields are locked by now
     await app.close()
     await app.close()
     await expect(field(app, '加油量')).not.toBeEditable()
@@ -122,7 +124,7 @@ for (const { kind, station, price, code } of [
     await expect(rows(app).first()).toContainText('Dravik')
   })
 
-/** Fills the first screen, with the card that is bound to the vehicle. */
+/** Fills the first screen in, with the card of the vehicle. */
 async function fillFirst(app: App) {
   await takeStation(app, '金龙路加油站')
   await field(app, '单价').fill('7.21')
@@ -133,9 +135,7 @@ async function fillFirst(app: App) {
   await tap(app, '下一步')
 }
 
-test('what a lost reply has registered is replaced, though the driver has been back at the first screen', async ({
-  app,
-}) => {
+test('after a lost reply and a visit to the first screen, the second try replaces the refuelling', async ({ app }) => {
   app.expect('CallFailed')
   await app.login('driver')
   await app.openAll([[list], [first]])
@@ -153,7 +153,7 @@ test('what a lost reply has registered is replaced, though the driver has been b
   expect(made(app)).toMatchObject([{ fuelQuantity: '11' }])
 })
 
-test('what a slow reply brings after the driver has begun the second screen anew is replaced', async ({ app }) => {
+test('a refuelling whose reply comes only after the second screen was opened again is replaced', async ({ app }) => {
   await app.login('driver')
   await app.openAll([[list], [first]])
   await fillFirst(app)
@@ -181,7 +181,7 @@ test('what a slow reply brings after the driver has begun the second screen anew
   expect(made(app)).toMatchObject([{ remark: '重新填写' }])
 })
 
-test('a refuelling waits for its driver and vehicle', async ({ app }) => {
+test('a refuelling is registered only once its driver and vehicle are known', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   await app.login('driver')
   await app.openAll([[list], [first]])
@@ -203,7 +203,7 @@ test('a refuelling waits for its driver and vehicle', async ({ app }) => {
   expect(made(app)).toMatchObject([{ vehicleId: '601', driverId: '4001' }])
 })
 
-test('a driver without an oil account keeps the way, and loses the station', async ({ app }) => {
+test('a driver without an oil account keeps the way of refuelling, but not the station', async ({ app }) => {
   await app.login('13800000006')
   await app.open(first)
   await app.settled()
@@ -214,7 +214,7 @@ test('a driver without an oil account keeps the way, and loses the station', asy
   await expect(button(app, '请选择加油站')).toBeVisible()
 })
 
-test('a change keeps the day and the vehicle, and ends where it began', async ({ app }) => {
+test('a changed refuelling keeps its day and vehicle, and leads back to the list', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   const refuel = app.world.refuels.find(({ id }) => id === '3702')!
   assign(refuel, { vehicleId: '602', vehicleCode: '渝D2K309', stationAddress: '', stationBrandCode: '' })

@@ -1,6 +1,6 @@
 import { type App, answer, expect, field, pause, photo, pick, rows, says, tap, test } from './app'
 
-/* The drivers of companies, and drivers who keep their own papers. */
+/* The drivers of companies, and drivers who manage their own papers. */
 
 const form = 'pageA/pages/driver/driverAdd'
 const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
@@ -29,7 +29,7 @@ async function papers(app: App) {
   await photo(app, '点击上传驾驶资格证', 'driving-license.jpg')
 }
 
-test('photos fill most of a new driver, who is added once though the reply was lost', async ({ app }) => {
+test('photos fill most of the form of a new driver, who is added once even if the reply is lost', async ({ app }) => {
   await app.login('carrier')
   await app.open('pageA/pages/driver/driverList', { teamId: '651', teamName: '蓉通一队', relationType: '1' })
   await tap(app, '添加司机')
@@ -57,7 +57,7 @@ test('photos fill most of a new driver, who is added once though the reply was l
   })
   await tap(app, '保存')
   await says(app, '网络连接失败')
-  // what is corrected meanwhile reaches the driver who was made
+  // a correction before the next try changes the new driver
   await field(app, '备注').fill('夜班')
   await tap(app, '保存')
   await says(app, '添加成功!')
@@ -89,7 +89,7 @@ test('photos fill most of a new driver, who is added once though the reply was l
   await expect(rows(app).filter({ hasText: '何永强' })).toContainText('未认证')
 })
 
-test('a driver who has an account joins with their papers; only what these lack stays open', async ({ app }) => {
+test('a driver with an account joins with the stored papers; only missing ones can be filled in', async ({ app }) => {
   await app.login('carrier')
   await app.open(form, { teamId: '651', teamName: '蓉通一队' })
   await pick(app, '归属关系').click()
@@ -124,7 +124,7 @@ test('a driver who has an account joins with their papers; only what these lack 
   ])
 })
 
-test('a refused driver reads why, corrects the papers and sends them again', async ({ app }) => {
+test('a rejected driver reads the reason, corrects the papers and sends them again', async ({ app }) => {
   await app.login('13800000015')
   await app.open('pages/tabbar/my/index')
   await app.screen.getByRole('button', { name: /^司机认证/ }).click()
@@ -147,7 +147,7 @@ test('a refused driver reads why, corrects the papers and sends them again', asy
   expect(app.world.members.find(({ userId }) => userId === '15')).toMatchObject({ teamIds: ['651'] })
 })
 
-test('who looks for a driver for a vehicle sees whose certificates run out, and can delete and add drivers', async ({
+test('the drivers to choose for a vehicle show expiring certificates, and can be added and deleted', async ({
   app,
 }) => {
   await app.login('carrier')

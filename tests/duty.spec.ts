@@ -2,14 +2,14 @@ import { Buffer } from 'node:buffer'
 import { encodeQR } from 'qr'
 import { answer, type App, button, expect, field, pause, photo, pick, rows, says, scanned, tap, test } from './app'
 
-/** The store has a fence, platforms and a colleague on duty; the harbour has none of them. */
+/** The store has a fence, platforms and a colleague on duty. The harbour has none of them. */
 const store = { latitude: 29.6983, longitude: 107.3141 }
 const hasDuty = (app: App, site: string) => app.world.duties.get(site)
 const choose = (app: App, site: string) =>
   rows(app).filter({ hasText: site }).getByRole('button', { name: '选择该点' }).tap()
 const title = (app: App) => app.screen.locator('header h1')
 
-/** Opens the sites, and goes on duty at one that nobody guards. */
+/** Opens the sites and goes on duty at one without staff. */
 async function goOnDuty(app: App) {
   await openSites(app)
   await choose(app, '江北沥青码头')
@@ -23,10 +23,7 @@ async function openSites(app: App) {
   await app.screen.getByText('磅房值守').tap()
 }
 
-test('from a number called to a weighed vehicle, with the phones of the site and of the driver', async ({
-  app,
-  other,
-}) => {
+test('the site calls, checks and weighs a vehicle, and its driver follows on another phone', async ({ app, other }) => {
   test.setTimeout(60_000)
   const vehicle = app.world.queuePlaces.find(({ id }) => id === '1102')!
   app.world.queues.find(({ id }) => id === vehicle.planId)!.addressId = '502'
@@ -100,7 +97,7 @@ test('one person is on duty at a site, inside its fence, until they leave', asyn
   await app.wait(3000)
   await expect(rows(app).filter({ hasText: '选择该点' })).toHaveCount(0)
 
-  // the right site, chosen after the wrong one, isn't lost
+  // the right site can be chosen straight after a wrong one
   await openSites(app)
   await choose(app, '涪陵沥青储备库')
   await says(app, '您不在电子围栏范围内')
@@ -108,7 +105,7 @@ test('one person is on duty at a site, inside its fence, until they leave', asyn
   await choose(app, '江北沥青码头')
   await expect(title(app)).toHaveText('呼号')
 
-  // a duty ends with the app also where its beginning comes last
+  // leaving the app ends the duty, even if its start reaches the back-end last
   await openSites(app)
   let begin = () => {}
   const late = new Promise<void>(done => (begin = done))
@@ -134,12 +131,12 @@ test('one person is on duty at a site, inside its fence, until they leave', asyn
   await expect(title(app)).toHaveText('呼号')
   expect(hasDuty(app, '502')).toBe('2')
 
-  // a call ends it, and coming back takes it anew
+  // leaving the app ends the duty, and coming back starts it again
   await app.leave()
   await expect.poll(() => hasDuty(app, '502')).toBeUndefined()
   await app.comeBack()
   await expect.poll(() => hasDuty(app, '502')).toBe('2')
-  // the scanner doesn't, wherever its pictures are
+  // the duty goes on while the camera or the photos are open for a scan
   await app.screen.getByRole('tab', { name: '已呼号' }).tap()
   await tap(app, '扫码装车')
   await app.leave()
@@ -153,7 +150,7 @@ test('one person is on duty at a site, inside its fence, until they leave', asyn
   }
   await app.page.goBack()
 
-  // a colleague who has come meanwhile is asked
+  // a colleague has taken over in the meantime: the app asks first
   await expect(title(app)).toHaveText('呼号')
   await app.page.evaluate(() => localStorage.removeItem('IsScan'))
   await app.leave()
@@ -171,11 +168,11 @@ test('one person is on duty at a site, inside its fence, until they leave', asyn
   await expect.poll(() => hasDuty(app, '501')).toBeUndefined()
 })
 
-test('a call without a reply is not made for a second vehicle', async ({ app }) => {
+test('after a lost reply no second vehicle is called', async ({ app }) => {
   const [first, second] = ['1102', '1103'].map(id => app.world.queuePlaces.find(place => place.id === id)!)
   app.expect('net::ERR_FAILED')
   await goOnDuty(app)
-  // the number shown is that of the vehicle called, whatever the list shows
+  // the app shows the number of the called vehicle, whatever the list shows
   await app.screen.getByRole('searchbox').fill(second.vehicleCode)
   await tap(app, '搜索')
   await expect(rows(app)).toHaveCount(1)
@@ -187,13 +184,13 @@ test('a call without a reply is not made for a second vehicle', async ({ app }) 
   await tap(app, '一键呼号')
   await expect(app.page.getByRole('alertdialog', { name: '呼叫成功' })).toContainText(first.number!)
   expect([first.status, second.status]).toEqual([5, 1])
-  // whoever closes the number early sees at once who is left
+  // closing the number early shows at once which vehicles are left
   await app.page.goBack()
   await expect(rows(app)).toHaveText([new RegExp(second.vehicleCode)])
   await expect(app.screen.getByRole('tab', { name: '已呼号(1)' })).toBeVisible()
 })
 
-test('the platform of a vehicle reaches its driver, however long the site is in coming', async ({ app }) => {
+test('the driver is told the platform, even if the site loads late', async ({ app }) => {
   app.expect('ERR_FAILED')
   app.world.queues.find(({ id }) => id === '1004')!.addressEntranceId = '5022'
   await app.login('siteShipper')
@@ -212,7 +209,7 @@ test('the platform of a vehicle reaches its driver, however long the site is in 
   expect((await told).postDataJSON()).toEqual({ id: '1091', addressEntranceName: '2号月台' })
 })
 
-test('numbers are ticked over several tabs, to be called again or to become V numbers', async ({ app }) => {
+test('numbers ticked on several tabs are called again or become V numbers', async ({ app }) => {
   await goOnDuty(app)
   await tap(app, '设为V号')
   await says(app, '请至少选择一个排队号')
@@ -232,10 +229,10 @@ test('numbers are ticked over several tabs, to be called again or to become V nu
   await expect(app.screen.locator('footer')).toHaveCount(0)
 })
 
-test('the camera finds a code, and ends with its screen', async ({ app }) => {
+test('the camera reads a code, and stops when its screen closes', async ({ app }) => {
   await goOnDuty(app)
   await app.screen.getByRole('tab', { name: '已呼号' }).tap()
-  // a sheet of paper before the camera
+  // the camera sees a sheet with a code
   await app.page.evaluate(() => {
     const paper = Object.assign(document.createElement('canvas'), { width: 480, height: 640 })
     const pen = paper.getContext('2d')!

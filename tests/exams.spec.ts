@@ -1,6 +1,6 @@
 import { type App, button, expect, loseReply, pause, row, rows, says, tap, test } from './app'
 
-/* Examinations: sat against the clock, and handed in whatever happens to the screen, the app or the connection. */
+/* Examinations run against the clock, and are handed in even if the screen, the app or the connection ends. */
 
 const folder = 'safetyManagement/pages/examination'
 const clock = (app: App) => app.screen.getByRole('timer')
@@ -10,7 +10,7 @@ const chosen = (app: App) => app.screen.locator('[aria-checked=true]')
 const title = (app: App, name: string) => app.screen.getByRole('heading', { name, exact: true, level: 1 })
 const attempt = (app: App, paperId: string) => app.world.examAttempts.find(other => other.paperId === paperId)!
 
-/** The button below, not that of the bar. */
+/** Taps the button at the end of the page, not that of the bar. */
 const toExams = (app: App) => app.screen.getByText('返回').tap()
 
 async function begin(app: App, paper: string) {
@@ -20,14 +20,14 @@ async function begin(app: App, paper: string) {
   await expect(clock(app)).toBeVisible()
 }
 
-test('a paper is left, found again with a shorter clock, handed in once and reviewed', async ({ app }) => {
+test('a paper is left, continued with the time that remains, handed in once and reviewed', async ({ app }) => {
   await app.login('driver')
   await begin(app, '冬季行车安全测试')
   await expect(clock(app)).toHaveText(/^00:(10:00|09:5\d)$/)
   await solution(app, '两倍以上').tap()
   await solution(app, '防滑链').tap()
   await solution(app, '三角木').tap()
-  // a trembling finger
+  // taps twice, like a trembling finger
   await solution(app, '三角木').tap()
   await expect(chosen(app)).toHaveText(['两倍以上', '防滑链', '三角木'])
 
@@ -58,7 +58,7 @@ test('a paper is left, found again with a shorter clock, handed in once and revi
 })
 
 for (const isClosed of [false, true])
-  test(`when the time is up a paper goes in by itself, also after a lost reply, with its screen ${isClosed ? 'closed' : 'open'}`, async ({
+  test(`at the end of the time the app hands the paper in, even if a reply is lost, with its screen ${isClosed ? 'closed' : 'open'}`, async ({
     app,
   }) => {
     await app.login('driver')
@@ -66,7 +66,7 @@ for (const isClosed of [false, true])
     await solution(app, '两倍以上').tap()
     if (isClosed) {
       await app.page.goBack()
-      // the phone has ended the app meanwhile
+      // the phone has ended the app in the meantime
       await app.start()
       await expect(title(app, '答题说明')).toBeVisible()
     }
@@ -86,7 +86,7 @@ for (const isClosed of [false, true])
     await expect(title(app, '考试')).toBeVisible()
   })
 
-test('a paper that a busy back-end refuses goes in when its time is up', async ({ app }) => {
+test('a paper that a busy back-end refuses is handed in at the end of its time', async ({ app }) => {
   await app.login('driver')
   await begin(app, '冬季行车安全测试')
   await solution(app, '两倍以上').tap()
@@ -101,7 +101,7 @@ test('a paper that a busy back-end refuses goes in when its time is up', async (
   await expect(app.screen).toContainText('答对1道')
 })
 
-test('each user has their own answers, which outlive an expired login', async ({ app }) => {
+test('each user keeps their own answers, even after an expired login', async ({ app }) => {
   await app.login('driver')
   await begin(app, '冬季行车安全测试')
   await solution(app, '两倍以上').tap()
@@ -119,7 +119,7 @@ test('each user has their own answers, which outlive an expired login', async ({
   await expect(chosen(app)).toHaveText(['两倍以上'])
 })
 
-test('what has not come is not handed in', async ({ app }) => {
+test('a paper that did not load is not handed in', async ({ app }) => {
   await app.login('driver')
   app.expect('ERR_FAILED')
   await app.page.route('**/record/getStartTime', route => route.abort())

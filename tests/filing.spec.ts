@@ -1,6 +1,6 @@
 import { type App, button, expect, pause, says, tap, test } from './app'
 
-/* What must be seen of a vehicle is recorded with the phone's camera: here, one that shows a test picture. */
+/* Drivers film parts of their vehicle with the phone's camera. Here the camera shows a test picture. */
 
 test.use({
   launchOptions: ({ launchOptions }, use) =>
@@ -24,10 +24,10 @@ async function begin(app: App) {
 const film = (app: App) => app.screen.locator('video').last()
 const widthOf = (app: App) => film(app).evaluate((video: HTMLVideoElement) => video.videoWidth)
 
-test('a driver records the video of an item, watches it, and finds it there once it is stored', async ({ app }) => {
+test('a driver records the video of an item, watches it and uploads it', async ({ app }) => {
   await tap(app, '拍摄视频')
   await begin(app)
-  // a trembling finger ends it, and drops nothing: both taps come at the same moment
+  // a trembling finger taps twice: that ends the recording, but doesn't delete it
   await app.page.clock.pauseAt((await app.page.evaluate(() => Date.now())) + 10_000)
   const { x, y } = (await button(app, '结束录制').boundingBox())!
   await app.page.touchscreen.tap(x + 40, y + 20)
@@ -44,7 +44,7 @@ test('a driver records the video of an item, watches it, and finds it there once
   await pause(app)
   await begin(app)
   await app.page.waitForTimeout(800)
-  // it ends by itself after three minutes
+  // the recording ends after three minutes
   await app.page.clock.fastForward(180_000)
   await app.wait(1000)
   await expect(button(app, '确定上传')).toBeVisible()
@@ -59,7 +59,7 @@ test('a driver records the video of an item, watches it, and finds it there once
   await expect(film(app)).toHaveAttribute('src', new RegExp(name))
 })
 
-test('a call ends a recording, and what was recorded until then can be uploaded', async ({ app }) => {
+test('a phone call ends a recording, and the part until then can be uploaded', async ({ app }) => {
   await tap(app, '拍摄视频')
   await begin(app)
   await app.page.clock.fastForward(10_000)
@@ -68,7 +68,7 @@ test('a call ends a recording, and what was recorded until then can be uploaded'
   await expect(button(app, '确定上传')).toBeVisible()
 })
 
-test('camera and microphone end with their screen, also where the user allows them too late', async ({ app }) => {
+test('camera and microphone stop when the screen closes, even if the user allows them only then', async ({ app }) => {
   await app.page.evaluate(() => {
     const streams: MediaStream[] = []
     const media = navigator.mediaDevices

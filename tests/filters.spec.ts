@@ -1,6 +1,6 @@
 import { type App, button, expect, mobiles, test } from './app'
 
-/** Opens a sample as this user sees it. */
+/** Opens a sample as a user of this role. */
 async function open(app: App, sample: string, role: keyof typeof mobiles = 'carrier') {
   const { userId, type } = app.world.people.find(({ mobile }) => mobile === mobiles[role])!
   app.world.logins.set('token', userId)
@@ -13,7 +13,7 @@ async function open(app: App, sample: string, role: keyof typeof mobiles = 'carr
 
 const tap = async (app: App, name: string) => {
   await button(app, name).tap()
-  // the next tap isn't the second one of a double tap
+  // so that the next tap isn't a double tap
   await app.wait(350)
 }
 
@@ -44,7 +44,7 @@ test.describe('filter bar', () => {
     await expect(filters(app)).toContainText('"loads": 0')
   })
 
-  test('a choice shows on its label and asks for the list anew, until it is cleared', async ({ app }) => {
+  test('a choice shows on its label and loads the list again, until it is cleared', async ({ app }) => {
     await open(app, 'FilterBar')
     await tap(app, '订单类型')
     await tap(app, '委托订单')
@@ -67,7 +67,7 @@ test.describe('filter bar', () => {
   })
 })
 
-test('the bar marks what holds back rows, from the start on', async ({ app }) => {
+test('the bar marks the filters in use, also those set from the start', async ({ app }) => {
   await open(app, 'FilterBar')
   const marked = app.screen.getByTitle('已筛选')
   await expect(marked).toHaveText(['更多'])
@@ -81,7 +81,7 @@ test('the bar marks what holds back rows, from the start on', async ({ app }) =>
   await expect(marked).toHaveText(['委托订单'])
 })
 
-test('a label may ask a chooser, and the list is asked anew for its answer only', async ({ app }) => {
+test('a label can open a chooser, and only its answer loads the list again', async ({ app }) => {
   await open(app, 'FilterBar')
   const filters = app.screen.locator('pre')
   await tap(app, '承运方')
@@ -96,7 +96,7 @@ test('a label may ask a chooser, and the list is asked anew for its answer only'
   await expect(button(app, '新都油库')).toBeVisible()
 })
 
-test('a search waits for a pause in the typing, or for the key of the keyboard', async ({ app }) => {
+test('a search starts after a pause in the typing, or with the search key', async ({ app }) => {
   await open(app, 'SearchBar')
   const asked = app.screen.getByRole('status')
   const company = app.screen.getByPlaceholder('请输入公司名称搜索')
@@ -120,7 +120,7 @@ test('a search waits for a pause in the typing, or for the key of the keyboard',
 })
 
 test.describe('picker drawer', () => {
-  test('searches a long list, loads more of it on the way down, and hands over the whole record', async ({ app }) => {
+  test('searches a long list, loads more of it while scrolling, and answers with the whole record', async ({ app }) => {
     const [driver] = app.world.people.filter(({ mobile }) => mobile === mobiles.driver)
     const [member] = app.world.members.filter(({ userId }) => userId === driver.userId)
     for (let n = 1; n <= 12; n++) {
@@ -143,7 +143,7 @@ test.describe('picker drawer', () => {
     await expect(app.screen.getByText('"mobile": "13700001007"')).toBeVisible()
   })
 
-  test('each type lists its own rows, also when those of the one before come late', async ({ app }) => {
+  test('each type lists its own rows, even if those of the type before come late', async ({ app }) => {
     await open(app, 'PullModelDatas')
     let answer = () => {}
     const held = new Promise<void>(done => (answer = done))
@@ -164,7 +164,7 @@ test.describe('picker drawer', () => {
   })
 })
 
-test('choices that did not come can be asked for again', async ({ app }) => {
+test('choices that did not load can be loaded again', async ({ app }) => {
   app.expect('ERR_FAILED')
   app.expect('网络连接失败')
   await app.page.route(/goods\/list|getAxis/, route => route.abort())
@@ -184,7 +184,7 @@ test('choices that did not come can be asked for again', async ({ app }) => {
   }
 })
 
-test('the drawer of records marks one, and hands over nothing once it is unmarked', async ({ app }) => {
+test('the drawer of records answers with the marked record, or with nothing after a reset', async ({ app }) => {
   await open(app, 'PullModel')
   await tap(app, '8')
   const trailer = app.screen.getByRole('group', { name: '挂车' })
@@ -211,7 +211,7 @@ test.describe('panel of further filters', () => {
       await expect(app.screen.getByPlaceholder('请输入')).toHaveCount(fields)
     })
 
-  test('hands over what is filled in, keeps it, and forgets it when cleared', async ({ app }) => {
+  test('answers with the chosen filters and keeps them until they are cleared', async ({ app }) => {
     app.world.goods[0].id = '5'
     await open(app, 'PickerMore')
     const chosen = app.screen.locator('p').first()
@@ -238,7 +238,7 @@ test.describe('panel of further filters', () => {
 })
 
 test.describe('field with suggestions', () => {
-  test('asks once for a burst of keys, and an answer to an older text changes nothing', async ({ app }) => {
+  test('searches once for a burst of keys, and ignores the reply to an older text', async ({ app }) => {
     await open(app, 'TovraInputs')
     const field = app.screen.getByLabel('企业名称')
     await field.tap()
@@ -258,7 +258,7 @@ test.describe('field with suggestions', () => {
     await expect(field).toHaveValue('重庆渝')
   })
 
-  test('keeps folded what comes when the user is in another field', async ({ app }) => {
+  test('stays closed when its suggestions come after the user has left the field', async ({ app }) => {
     await open(app, 'TovraInputs')
     const field = app.screen.getByLabel('企业名称')
     await field.tap()
@@ -271,7 +271,7 @@ test.describe('field with suggestions', () => {
     await expect(app.screen.getByRole('listitem').first()).toHaveText(/^重第1/)
   })
 
-  test('holds a chosen record, or nothing', async ({ app }) => {
+  test('keeps only a chosen record: typed text alone is cleared', async ({ app }) => {
     await open(app, 'TovraInputs')
     const field = app.screen.getByLabel('车牌号')
     await field.tap()
@@ -290,12 +290,12 @@ test.describe('field with suggestions', () => {
   })
 })
 
-test('the sheet with a list tells of a choice once, and then that it has closed', async ({ app }) => {
+test('the sheet with a list reports a choice once, and then that it has closed', async ({ app }) => {
   await open(app, 'CustomPicker')
   await app.screen.getByText('支付方式').tap()
   await button(app, '到付').tap({ trial: true })
   const { x, y } = (await button(app, '到付').boundingBox())!
-  // a double tap: the list is already on its way out
+  // a double tap: the sheet is closing when the second one comes
   for (let n = 0; n < 2; n++) await app.page.touchscreen.tap(x + 9, y + 9)
   const events = app.screen.locator('p.card')
   await expect(events).toHaveText('onsure 1, cancel')

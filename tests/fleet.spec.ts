@@ -1,11 +1,11 @@
 import { type App, answer, expect, field, pause, pick, rows, says, tap, test } from './app'
 
-/* The fleet: teams and drivers, as a manager keeps them. */
+/* The teams and drivers of a fleet, as its managers edit them. */
 
 const teams = 'pageA/pages/vehicleTeam/vehicleTeamList/index'
 const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
 
-test('an outsourced team takes over what is known of its firm, and another firm takes that out again', async ({
+test('an outsourced team takes over the details of its firm, and choosing another firm replaces them', async ({
   app,
 }) => {
   await app.login('carrier')
@@ -45,7 +45,7 @@ test('an outsourced team takes over what is known of its firm, and another firm 
   await expect(rows(app).filter({ hasText: team.name })).toContainText('司机 0')
 })
 
-test('a driver is found by name and deleted; the counts of the teams follow', async ({ app }) => {
+test('a driver is found by name and deleted, and the teams show their new numbers', async ({ app }) => {
   await app.login('carrier')
   await app.open(teams)
   const all = app.screen.getByRole('button', { name: /^所有司机/ })

@@ -1,13 +1,13 @@
 import { answerOf, type App, ask, button, expect, field, pause, pick, says, tap, test } from './app'
 
-/* The forms for the two ends of a way: a supply asks them, and an order, which knows more and wants more. */
+/* The forms for both ends of a way. Supplies and orders use them; an order has more fields, and more required ones. */
 
 const shipping = 'pageA/pages/shippingInformation/index'
 const receiving = 'pageA/pages/receivingInformation/index'
 
 const sheet = (app: App) => app.screen.locator('.van-popup:visible')
 
-/** The page of widgets writes down each call that failed. */
+/** The console names each call that fails on the page of widgets. */
 const lost = (app: App) => ['ERR_FAILED', 'CallFailed'].forEach(app.expect)
 
 async function takeUnit(app: App, side: '发货' | '收货', name: string) {
@@ -16,14 +16,14 @@ async function takeUnit(app: App, side: '发货' | '收货', name: string) {
   await expect(sheet(app)).toHaveCount(0)
 }
 
-/** Takes the moment on which the wheels stand. */
+/** Takes the time that the wheels show. */
 async function takeMoment(app: App) {
   await sheet(app).getByRole('button', { name: '确定' }).click()
   await expect(sheet(app)).toHaveCount(0)
 }
 
 const deliveryDate = '2099-01-01 08:00'
-/** A sender as an order has it. */
+/** The sender of an order. */
 const shippingInfo = {
   senderCompanyName: '江北沥青仓储有限公司',
   senderCompanyId: '1002',
@@ -48,7 +48,7 @@ const shippingInfo = {
   goodsSupplyQuoteId: '',
 }
 
-test('a sender brings its place, its sites and their entrances, and the next one keeps none of them', async ({
+test('choosing a sender fills in its place, sites and entrances, and choosing another one clears them', async ({
   app,
 }) => {
   await ask(app, shipping, { shippingInfo: { deliveryDate } })
@@ -61,7 +61,7 @@ test('a sender brings its place, its sites and their entrances, and the next one
   await tap(app, '确定')
   expect(await answerOf(app)).toEqual({ shippingInfo, storage: 1 })
 
-  // it opens as it was left; another site has no entrances, and another sender has no sites
+  // the form opens with the last answer; another site has no entrances, and another sender has no sites
   await ask(app, shipping, { shippingInfo, storage: 1 })
   await expect(button(app, '川江沥运5号')).toHaveAttribute('aria-pressed', 'true')
   await tap(app, '涪陵沥青储备库')
@@ -75,7 +75,7 @@ test('a sender brings its place, its sites and their entrances, and the next one
   await expect(pick(app, '详细地址')).toContainText('请选择')
 })
 
-test('sites that did not come can be asked for again', async ({ app }) => {
+test('sites that did not load can be loaded again', async ({ app }) => {
   lost(app)
   await ask(app, shipping, { shippingInfo, storage: 1 })
   await app.page.route('**/pick/address/list', route => route.abort())
@@ -86,7 +86,7 @@ test('sites that did not come can be asked for again', async ({ app }) => {
   await expect(button(app, '江北沥青码头')).toHaveAttribute('aria-pressed', 'false')
 })
 
-test('an order wants a company and a contact that can be called', async ({ app }) => {
+test('an order needs a company and a contact with a valid phone number', async ({ app }) => {
   await ask(app, shipping, { type: 'order', notice: false })
   await tap(app, '确定')
   await says(app, '请选择发货方')
@@ -100,7 +100,7 @@ test('an order wants a company and a contact that can be called', async ({ app }
   await expect(button(app, '我的位置')).toBeVisible()
   await tap(app, '确定')
   await expect(pick(app, '详细地址')).toContainText('龙溪街道')
-  // a double tap on the button of the map does nothing here
+  // so that the next tap isn't a double tap
   await pause(app)
   const phone = field(app, '手机号')
   for (const [fill, fault] of [
@@ -113,7 +113,7 @@ test('an order wants a company and a contact that can be called', async ({ app }
     await tap(app, '确定')
     await says(app, fault)
   }
-  // the wheels begin at the present ten minutes, which have passed
+  // the wheels start at the last full ten minutes, which are in the past
   await pick(app, '发货时间').click()
   await takeMoment(app)
   await tap(app, '确定')
@@ -127,7 +127,7 @@ test('an order wants a company and a contact that can be called', async ({ app }
   await app.page.waitForTimeout(400)
   await takeMoment(app)
   await tap(app, '确定')
-  // a company that isn't on the platform gets no pick-up plan
+  // for a company that isn't on the platform there is no pick-up plan
   expect(await answerOf(app)).toMatchObject({
     shippingInfo: { senderCompanyName: '河口料场', senderCompanyId: '', senderDistrict: '500112' },
     storage: '',
@@ -135,7 +135,7 @@ test('an order wants a company and a contact that can be called', async ({ app }
   })
 })
 
-test('an order on its way holds on to place, site and time, whoever sends', async ({ app }) => {
+test('an order under way keeps its place, site and time when another sender is chosen', async ({ app }) => {
   const sent = { ...shippingInfo, deliveryDate: '2026-01-01 08:00' }
   await ask(app, shipping, { type: 'order', id: '1', shippingInfo: sent, storage: 1, pickGoodsNum: '30.5' })
   for (const label of ['联系人', '手机号', '地址名称']) await expect(field(app, label)).not.toBeEditable()
@@ -154,7 +154,7 @@ test('an order on its way holds on to place, site and time, whoever sends', asyn
   })
 })
 
-test('a consignee need not be on the platform; its place is found on the map and kept in the address book', async ({
+test('a consignee can be a company outside the platform, with a place from the map that the address book keeps', async ({
   app,
 }) => {
   await ask(app, receiving, { receivingInfo: { arrivalDate: deliveryDate, consigneeProvince: '500000' } })
@@ -164,7 +164,7 @@ test('a consignee need not be on the platform; its place is found on the map and
   await says(app, '请输入收货地址名称')
   await field(app, '地址名称').fill('新料场')
 
-  // the map knows a district that the app doesn't yet
+  // the map names a district that the app doesn't know yet
   await app.page.route('**/geocode/regeo*', async route => {
     const answer = await (await route.fetch()).json()
     answer.regeocode.addressComponent.adcode = '510199'
@@ -191,7 +191,7 @@ test('a consignee need not be on the platform; its place is found on the map and
   await expect.poll(() => app.world.commonAddresses[0]).toMatchObject({ name: '新料场', ...place })
 })
 
-test('an order by a contract line keeps its place when another company receives', async ({ app }) => {
+test('an order by a contract line keeps its place when another consignee is chosen', async ({ app }) => {
   const receivingInfo = {
     arrivalDate: deliveryDate,
     consigneeAddressName: '标段一',
@@ -203,7 +203,7 @@ test('an order by a contract line keeps its place when another company receives'
   expect((await answerOf(app)).receivingInfo).toMatchObject({ ...receivingInfo, consigneeContact: '冯工' })
 })
 
-test('chosen goods stand there before the catalogue, which can be asked for again', async ({ app }) => {
+test('chosen goods show before the catalogue has loaded, and the catalogue can be loaded again', async ({ app }) => {
   const goodsInfo = { goodsId: '302', goodsName: 'SBS改性沥青', goodsNum: '30', vehicleNum: '1', vehicleNeeds: '' }
   lost(app)
   await app.page.route('**/goods/list', route => route.abort())
@@ -222,7 +222,7 @@ test('chosen goods stand there before the catalogue, which can be asked for agai
   expect((await answerOf(app)).goodsInfo).toEqual({ ...goodsInfo, goodsNum: '35', ...needs })
 })
 
-test('the map begins where the phone is, and answers with the point under the pin', async ({ app }) => {
+test('the map opens where the phone is, and answers with the point under the pin', async ({ app }) => {
   await ask(app, 'pages/public/chooseLocation/index')
   await expect(button(app, '确定')).toBeEnabled()
   await app.page.goBack()
@@ -230,7 +230,7 @@ test('the map begins where the phone is, and answers with the point under the pi
 
   await tap(app, '选择')
   await expect(button(app, '确定')).toBeEnabled()
-  // without a connection, no former address goes out with the new point
+  // without a connection the new point can't be taken with the old address
   lost(app)
   await app.page.route('**/geocode/regeo*', route => route.abort())
   await app.swipe([200, 500], [200, 400], [200, 300])
@@ -245,7 +245,7 @@ test('the map begins where the phone is, and answers with the point under the pi
   expect([typeof address, typeof adcode]).toEqual(['string', 'string'])
 })
 
-test('companies are found by their letter and by a part of their name', async ({ app }) => {
+test('companies are found by their first letter and by a part of their name', async ({ app }) => {
   const one = app.world.partners.find(({ ownerId, type }) => ownerId === '1001' && type === 3)!
   const names = ['重庆', '安康', '北海', '大理', '贵阳', '杭州', '昆明', '武汉', '西安', '银川', '遵义']
   for (const name of names)

@@ -1,25 +1,25 @@
 import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, suggest, tap, test } from './app'
 
-/* Oil cards: what the company does with them, and the money on them. */
+/* Companies manage their oil cards and the money on them. */
 
 const list = 'pageA/pages/oilCardManagement/index'
 const detail = 'pageA/pages/oilCardManagement/detail'
 
 const cardOf = (app: App, cardNum: string) => app.world.fuelCards.find(card => card.cardNum === cardNum)!
 const cardNamed = (app: App, cardNum: string) => rows(app).filter({ hasText: cardNum })
-/** What has moved on a card, the latest first. */
+/** The movements of a card, the newest first. */
 const movements = (app: App, cardNum: string) =>
   app.world.movements
     .filter(({ holderId }) => holderId === cardOf(app, cardNum).id)
     .map(({ type, price, balance }) => [type, price, balance])
 
-/** Takes a step behind "更多", and says yes to its question. */
+/** Chooses an action behind "更多" and confirms it. */
 async function choose(app: App, action: string, yes = '确定') {
   await tap(app, '更多')
   await tap(app, action)
   await answer(app, yes)
 }
-/** Moves money from the card's own screen, and comes back to it. */
+/** Moves money on the card's screen, and returns to it. */
 async function move(app: App, action: string, word: string, amount: string) {
   await tap(app, action)
   await field(app, `${word}金额(元)`).fill(amount)
@@ -29,7 +29,7 @@ async function move(app: App, action: string, word: string, amount: string) {
   await pause(app)
 }
 
-test('a company puts money on a new main card, hands it on to a driver who asks for more, and takes the rest back', async ({
+test('a company puts money on a new main card, gives some to a driver who asks for it, and takes the rest back', async ({
   app,
 }) => {
   await app.login('carrier')
@@ -60,7 +60,7 @@ test('a company puts money on a new main card, hands it on to a driver who asks 
   await cardNamed(app, '88010002').tap()
   await move(app, '分配', '分配', '300.25')
   await expect(app.screen.getByText('300.25')).toBeVisible()
-  // the lists below have followed
+  // the lists below show the change
   await app.close()
   await expect(cardNamed(app, '88010002')).toContainText('300.25')
   await app.close()
@@ -88,7 +88,7 @@ test('a company puts money on a new main card, hands it on to a driver who asks 
   await says(app, '圈回成功!')
   await app.wait(2000)
 
-  // the month may have ended meanwhile
+  // the month may have ended in the meantime
   for (const row of app.world.movements.slice(0, 7)) row.time = new Date().toLocaleString('sv')
   await app.screen.getByRole('tab', { name: '交易流水' }).tap()
   await expect(app.screen.getByText('油卡圈回')).toBeVisible()
@@ -107,7 +107,7 @@ test('a company puts money on a new main card, hands it on to a driver who asks 
   expect([movements(app, '88010001'), movements(app, '88010002')]).toEqual([main, sub])
 })
 
-test('money moves once though the reply was lost, whatever else has moved on the card', async ({ app }) => {
+test('money moves once, even if the reply is lost and the balance of the card changes in between', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   await app.login('carrier')
   await app.openAll([[list], [detail, { id: '3602' }]])
@@ -116,7 +116,7 @@ test('money moves once though the reply was lost, whatever else has moved on the
   await tap(app, '确认分配')
   await says(app, '请输入分配金额')
   await field(app, '分配金额(元)').fill('100')
-  // a colleague has been faster
+  // a colleague has moved money in the meantime
   cardOf(app, '1000113200018802').price = '3460.00'
   await loseReply(app, '**/fuel/card/allocation')
   await tap(app, '确认分配')
@@ -128,7 +128,7 @@ test('money moves once though the reply was lost, whatever else has moved on the
   await app.wait(2000)
   await expect(app.screen.getByText('3560.00')).toBeVisible()
 
-  // more than the main card holds by now is refused, and stays in the form
+  // an amount above the main card's present balance is refused, and stays in the form
   await tap(app, '分配')
   await field(app, '分配金额(元)').fill('99999')
   cardOf(app, '1000113200018801').price = '47000.10'
@@ -139,7 +139,7 @@ test('money moves once though the reply was lost, whatever else has moved on the
   expect(cardOf(app, '1000113200018802').price).toBe('3560.00')
 })
 
-test('a card is changed, lost and found, closed and deleted, and all that shows it follows', async ({ app }) => {
+test('a card is changed, reported lost and found, closed and deleted, and all screens show it', async ({ app }) => {
   await app.login('carrier')
   await app.open(list)
   await cardNamed(app, '1000113200020101').tap()
@@ -171,7 +171,7 @@ test('a card is changed, lost and found, closed and deleted, and all that shows 
   await app.close()
   await expect(cardNamed(app, '1000113200020101')).toContainText('注销')
 
-  // a main card stays while it has sub cards
+  // a main card with sub cards can't be deleted
   await cardNamed(app, '1000113200018801').tap()
   await choose(app, '删除油卡', '是')
   await says(app, '请先删除该主卡的副卡')
@@ -199,13 +199,13 @@ test('sub cards are found by plate and driver, and a long press deletes one', as
   await answer(app, '是')
   await says(app, '删除成功')
   await expect(rows(app)).toHaveCount(1)
-  // what it held is back on its main card
+  // its money is back on the main card
   await app.close()
   await expect(button(app, '5张副卡')).toBeVisible()
   await expect(app.screen.getByText('53115.90')).toBeVisible()
 })
 
-test('of two drivers with one name, the one that was tapped gets the card', async ({ app }) => {
+test('of two drivers with the same name, the tapped one gets the card', async ({ app }) => {
   app.world.people.find(({ driverId }) => driverId === '4002')!.name = '张建国'
   await app.login('carrier')
   await app.open('pageA/pages/oilCardManagement/newOilCard', { id: '3604', type: 'update' })
@@ -213,7 +213,7 @@ test('of two drivers with one name, the one that was tapped gets the card', asyn
   await app.wait(100)
   await app.screen.getByRole('listitem').filter({ hasText: '张建国' }).nth(1).getByRole('button').tap()
   await pause(app)
-  // in and out again keeps the choice
+  // tapping into the field and out again keeps the choice
   await field(app, '绑定司机').focus()
   await field(app, '备注').focus()
   await tap(app, '提交')

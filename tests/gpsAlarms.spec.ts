@@ -1,10 +1,10 @@
 import { answer, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
 
-/* GPS alarms, from the record to what was done about them. */
+/* GPS alarms, from the record to the measures taken. */
 
 const list = 'safetyManagement/pages/gpsMonitoring/index'
 
-test('an alarm is recorded once with its photos, corrected and dealt with', async ({ app }) => {
+test('an alarm is recorded once with its photos, corrected and handled', async ({ app }) => {
   await app.login('carrier')
   await app.open(list)
   await tap(app, '新增监控记录')
@@ -70,14 +70,16 @@ test('an alarm is recorded once with its photos, corrected and dealt with', asyn
   await expect(rows(app).first()).toContainText('已处理')
 })
 
-test('the list shows the alarms of the chosen days, and a long press deletes with the right to', async ({ app }) => {
+test('the list shows the alarms of the chosen days, and a long press deletes one if the user has the right to', async ({
+  app,
+}) => {
   await app.login('carrier')
   await app.open(list)
   await expect(rows(app)).toHaveCount(4)
   const days = app.screen.getByRole('button', { name: '~' })
   const first = (await days.innerText()).slice(0, 10)
   await days.tap()
-  // one day alone is the first of all that follow
+  // with only a first day, all later alarms show
   await app.screen.getByText('开始').tap()
   await tap(app, '确定')
   await expect(days).toHaveText(`${first} ~`)

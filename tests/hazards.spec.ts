@@ -14,7 +14,7 @@ import {
   writeName,
 } from './app'
 
-/* Hazard checks: who finds, signs, removes and accepts what is wrong with a vehicle. */
+/* Hazard checks: one employee finds a fault of a vehicle, others sign, remove and accept it. */
 
 const folder = 'safetyManagement/pages/hazardInvestigation'
 const part = (app: App, name: string) => app.screen.getByRole('region', { name, exact: true })
@@ -25,25 +25,23 @@ async function sign(app: App, label: string) {
   await tap(app, '完成')
   await expect(button(app, `${label}，重新签名`)).toBeVisible()
 }
-/** Takes one of the suggestions for a field. */
+/** Saves the form and reads its message. */
 async function saved(app: App, text: string) {
   await tap(app, '保存')
   await says(app, text)
   await app.wait(2000)
 }
-/** Somebody goes on with the check that stands first in the list. */
+/** Logs in as another user, who takes the next step of the first check in the list. */
 async function turnTo(app: App, user: Parameters<App['login']>[0], step: string) {
   await app.login(user)
   await app.open(`${folder}/index`)
   await rows(app).first().getByRole('button', { name: step }).tap()
-  // the list shows the same button until the next screen has come
+  // the list has the same button until the next screen opens
   await expect(rows(app)).toHaveCount(0)
   await pause(app)
 }
 
-test('a hazard is followed from the finding to the acceptance, each step taken once by who answers for it', async ({
-  app,
-}) => {
+test('a hazard is found, signed, removed and accepted, each step once and by the responsible user', async ({ app }) => {
   test.setTimeout(60_000)
   app.expect('CallFailed')
   await app.login('carrier')
@@ -56,7 +54,7 @@ test('a hazard is followed from the finding to the acceptance, each step taken o
   await expect(part(app, '检查项目5')).toBeVisible()
   await suggest(app, '车牌号', '渝A5J861')
   await suggest(app, '被检查人', '张建国')
-  // a tap into a field and out again takes nobody off the check
+  // tapping into the field and out again keeps the person
   await field(app, '被检查人').focus()
   await field(app, '备注').fill('整改前不得装车')
   await expect(field(app, '被检查人')).toHaveValue('张建国')
@@ -140,7 +138,9 @@ test('a hazard is followed from the finding to the acceptance, each step taken o
   expect(hazard()).toMatchObject({ answer: '已更换接地线', acceptResult: 1, checkUserId: '3', checkTime: /:/ })
 })
 
-test('whoever corrects a check keeps what it holds, and is its checker only with a signature', async ({ app }) => {
+test('correcting a check keeps its other fields, and its checker changes only with a new signature', async ({
+  app,
+}) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   const check = app.world.hazardChecks.find(({ id }) => id === '8500')!
   const { checkSignUrl } = check
@@ -168,7 +168,7 @@ test('whoever corrects a check keeps what it holds, and is its checker only with
   await button(app, '检查人签名，重新签名').tap()
   await writeName(app)
   await tap(app, '完成')
-  // the projects of another category take their place, once they have come
+  // the projects of another category replace the old ones once they have loaded
   await app.page.route('**/check/project/find', route => route.abort(), { times: 1 })
   await pick(app, '检查类别').tap()
   await tap(app, '月检查')

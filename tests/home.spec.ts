@@ -7,10 +7,10 @@ async function toTab(app: App, name: string) {
   await expect(tab).toHaveAttribute('aria-current', 'page')
 }
 const functions = (app: App) => app.screen.locator('.functions button')
-/** The screen on top, with what it was given. */
+/** The path and parameters of the screen on top. */
 const opened = (app: App) => app.page.evaluate(() => JSON.parse(sessionStorage.getItem('screens')!).at(-1).slice(0, 2))
 
-/** What the page asks of an operation from now on, as the fields of each call. */
+/** Collects the calls of an operation from now on, as their fields. */
 async function calls(app: App, path: string) {
   const sent: Record<string, string>[] = []
   await app.page.route(`**${path}`, route => {
@@ -26,7 +26,9 @@ async function calls(app: App, path: string) {
 
 test.afterEach(({ app }) => app.page.unrouteAll())
 
-test('a visitor sees the tab of drivers, and every action leads to the login and the own tab', async ({ app }) => {
+test('a visitor sees the tab of drivers; every action leads to the login, and the login to the tab of the user', async ({
+  app,
+}) => {
   await app.open('pages/tabbar/home/index')
   await expect(functions(app)).toHaveText(['我要排队', '我的运单', '费用报销'])
   await expect(app.screen.getByText('暂无最新数据')).toBeVisible()
@@ -38,7 +40,7 @@ test('a visitor sees the tab of drivers, and every action leads to the login and
   await button(app, '我要排队').last().click()
   await answer(app, '去登录')
 
-  // the same tab turns into that of the user, with the badge
+  // after the login the tab shows the user's functions and the badge
   await app.screen.getByPlaceholder('请输入手机号码').fill(mobiles.carrier)
   await app.screen.getByPlaceholder('请输入密码').fill('quarvel123')
   await app.screen.getByRole('checkbox').click()
@@ -77,13 +79,11 @@ for (const [role, names, figures, lists] of tabs)
     await expect(functions(app)).toHaveText(names.map(name => new RegExp(`^${name}`)))
     for (const figure of figures) await expect(app.screen).toContainText(figure)
     await expect(app.screen.getByRole('tab')).toHaveText(lists)
-    // asked by the page itself, and not again by the app
+    // the page itself asks for the user, and the app doesn't ask again
     expect(users).toHaveLength(1)
   })
 
-test('a driver accepts a waybill with the present position, once however often the button is tapped', async ({
-  app,
-}) => {
+test('a driver accepts a waybill with the present position, only once even with a double tap', async ({ app }) => {
   const sent = await calls(app, '/dispatch/batch/comfirm')
   await app.login('driver')
   const row = rows(app).first()
@@ -99,7 +99,7 @@ test('a driver accepts a waybill with the present position, once however often t
   expect(Number(sent[0].longitude)).toBeCloseTo(106.5, 1)
   expect(app.world.waybills[0].status).toBe(2)
 
-  // the next one is taken somewhere else
+  // the next one is accepted at another place
   await app.page.context().setGeolocation({ latitude: 30.6, longitude: 104.1 })
   app.world.waybills[0].status = 1
   await toTab(app, '工作台')
@@ -109,7 +109,7 @@ test('a driver accepts a waybill with the present position, once however often t
   await expect.poll(() => Number(sent[1]?.longitude)).toBeCloseTo(104.1, 1)
 })
 
-test('a cancelled booking is gone from the waybill and from the queue card', async ({ app }) => {
+test('a cancelled booking disappears from the waybill and the queue card', async ({ app }) => {
   await app.login('driver')
   const row = rows(app).filter({ hasText: '取消预约' })
   await row.getByRole('button', { name: '取消预约' }).click()
@@ -119,7 +119,7 @@ test('a cancelled booking is gone from the waybill and from the queue card', asy
   expect(app.world.queuePlaces.some(({ id }) => id === '1101')).toBe(false)
 })
 
-test('a booked driver is led to the form with the booking, and with a number to the ticket', async ({ app }) => {
+test('the queue card opens the form with the booking, and the ticket once the driver has a number', async ({ app }) => {
   await app.login('driver')
   const form = 'reservationQueue/pages/line_upForm/index'
   await app.screen.locator('section').getByRole('button', { name: '预约取号' }).first().click()
@@ -137,7 +137,7 @@ test('a booked driver is led to the form with the booking, and with a number to 
   await expect.poll(() => opened(app)).toEqual([form, {}])
 })
 
-test('rights decide on the lists: the first one on offer shows, and the others are not asked for', async ({ app }) => {
+test('a user sees only the lists that their rights allow, and the others are not loaded', async ({ app }) => {
   const supplies = await calls(app, '/goods/supply/page')
   const user = app.world.people.find(({ userId }) => userId === '3')!
   user.permCodes = ['F030201', 'F030301']
@@ -154,7 +154,7 @@ test('rights decide on the lists: the first one on offer shows, and the others a
   expect(supplies).toEqual([])
 })
 
-test('new rights bring their lists, filled, when the user comes back to the app', async ({ app }) => {
+test('a user with new rights sees their lists on coming back to the app', async ({ app }) => {
   const user = app.world.people.find(({ userId }) => userId === '3')!
   const all = user.permCodes
   user.permCodes = ['F030201']
@@ -167,7 +167,7 @@ test('new rights bring their lists, filled, when the user comes back to the app'
   await expect(rows(app).first()).toContainText('待接单')
 })
 
-test('a swipe to the side moves the functions, also when it goes down a little', async ({ app }) => {
+test('a swipe to the side scrolls the functions, even if it goes down a little', async ({ app }) => {
   await app.login('siteShipper')
   await expect(app.screen.getByRole('combobox')).toHaveCount(2)
   const row = functions(app).first().locator('..')
@@ -176,7 +176,7 @@ test('a swipe to the side moves the functions, also when it goes down a little',
   await expect.poll(() => row.evaluate(({ scrollLeft }) => scrollLeft)).toBeGreaterThan(50)
 })
 
-test('whoever goes back while the vehicle check is looked up stays where he is', async ({ app }) => {
+test('going back while the vehicle check is looked up opens nothing afterwards', async ({ app }) => {
   await app.login('driver')
   await app.open('pageA/pages/transport/transportList')
   let reply = () => {}
@@ -192,7 +192,7 @@ test('whoever goes back while the vehicle check is looked up stays where he is',
   await expect(functions(app).first()).toBeVisible()
 })
 
-test('an accepted waybill is not offered again when the lists could not be read', async ({ app }) => {
+test('an accepted waybill cannot be accepted again when the lists fail to load', async ({ app }) => {
   app.expect('ERR_FAILED')
   await app.login('driver')
   const accept = rows(app).first().getByRole('button', { name: '确认接单' })
@@ -205,7 +205,7 @@ test('an accepted waybill is not offered again when the lists could not be read'
   await expect(accept).toBeDisabled()
 })
 
-test('no site is shown with the figures of another one', async ({ app }) => {
+test('a site whose figures fail to load shows dashes, not those of another site', async ({ app }) => {
   app.expect('ERR_FAILED')
   await app.login('siteShipper')
   await expect(app.screen).toContainText('8计划总数(辆)')
@@ -228,7 +228,7 @@ test('coming back to the home tab shows what has changed, and keeps the chosen s
   await expect(app.screen.getByRole('combobox', { name: '发货地点' })).toHaveValue('502')
 })
 
-test('two functions lead elsewhere from the workbench, and a driver without a vehicle claims no costs', async ({
+test('two functions of the home tab open other screens on the workbench; a driver without a vehicle claims no costs', async ({
   app,
 }) => {
   await app.login('siteShipper')
@@ -260,7 +260,7 @@ test('two functions lead elsewhere from the workbench, and a driver without a ve
   await expect(app.screen.getByRole('tab', { name: '已接单' })).toHaveAttribute('aria-selected', 'true')
 })
 
-test('a user who could not be read at the start is asked for again with a tap', async ({ app }) => {
+test('a user who did not load at the start can be loaded again', async ({ app }) => {
   app.expect('ERR_FAILED')
   for (const tab of ['首页', '工作台']) {
     await app.page.route('**/system/user/self', route => route.abort())

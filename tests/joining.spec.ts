@@ -15,7 +15,7 @@ async function chooseTeam(app: App, name: string) {
   await pause(app)
 }
 
-test('a driver looks up a company and asks it, once though the reply was lost', async ({ app }) => {
+test('a driver finds a company and applies to it once, even if the reply is lost', async ({ app }) => {
   await app.login('13800000019')
   await tap(app, '我的')
   await tap(app, '我的公司')
@@ -46,7 +46,7 @@ test('a driver looks up a company and asks it, once though the reply was lost', 
   await expect(rows(app)).toContainText(['审批中'])
 })
 
-test('a company gives a driver a post and a team; both see it, until the driver leaves', async ({ app }) => {
+test('a company gives a driver a post and a team; both see the membership until the driver leaves', async ({ app }) => {
   const member = () => app.world.members.find(({ userId }) => userId === '19')
   app.world.joinRequests.unshift({ id: '1', userId: '19', companyId: '2001', relationType: 1, status: 1 })
   await app.login('carrier')
@@ -91,7 +91,7 @@ test('a company gives a driver a post and a team; both see it, until the driver 
   expect(member()).toBeUndefined()
 })
 
-test('an outsourced driver gets teams alone, whatever was chosen for the one before', async ({ app }) => {
+test('an outsourced driver gets only teams, even after a post was chosen for another driver', async ({ app }) => {
   await app.login('carrier')
   await app.page.getByRole('navigation').getByRole('button', { name: '消息' }).tap()
   await tab(app, '消息').tap()
@@ -126,13 +126,13 @@ test('an outsourced driver gets teams alone, whatever was chosen for the one bef
   await answer(app, '确定')
   await says(app, '删除成功')
   await expect(row('吴永刚')).toHaveCount(0)
-  // the driver keeps it
+  // the driver still sees the application
   await app.login('13800000009')
   await app.open('reservationQueue/pages/apply_records/index')
   await expect(rows(app)).toContainText(['已拒绝'])
 })
 
-test('the certificates of a vehicle or a driver show', async ({ app }) => {
+test('a company looks at the certificates of a vehicle or a driver', async ({ app }) => {
   await app.login('carrier')
   for (const [given, names] of [
     [{ id: '渝A5J861', type: 1 }, ['行驶证', '营运证']],

@@ -10,9 +10,7 @@ async function hold(app: App, text: string) {
   await row(app, text).first().dispatchEvent('pointerup')
 }
 
-test('messages open what they are about and are read, one by one or all at once; the badge follows', async ({
-  app,
-}) => {
+test('messages open their records; reading one or all of them lowers the badge', async ({ app }) => {
   await app.login('driver')
   await toMessages(app)
   await expect(badge(app)).toHaveText('3')
@@ -23,12 +21,12 @@ test('messages open what they are about and are read, one by one or all at once;
   await expect(badge(app)).toHaveText('2')
   await expect(row(app, '新的运单').locator('h3 i')).toHaveCount(0)
 
-  // no record to open: the message itself
+  // a message without a record opens itself
   await row(app, '预约成功').click()
   await expect(app.screen.getByRole('heading', { name: '消息详情' })).toBeVisible()
   await expect(app.screen).toContainText('江北沥青码头预约成功，请按时到场取号。')
   await app.page.goBack()
-  // a to-do item alone sets no badge
+  // to-do items don't count for the badge
   await expect(row(app, '预约成功').locator('h3 i')).toHaveCount(0)
   await expect(badge(app)).toHaveCount(0)
 
@@ -41,7 +39,7 @@ test('messages open what they are about and are read, one by one or all at once;
   expect(app.world.messages.filter(({ read }) => read === 1).every(({ userId }) => userId !== '4')).toBe(true)
 })
 
-test('a message is deleted after a question, and stays when that fails', async ({ app }) => {
+test('a message is deleted after the user confirms, and stays if that fails', async ({ app }) => {
   await app.login('driver')
   await toMessages(app)
   await tab(app, '消息')
@@ -62,7 +60,7 @@ test('a message is deleted after a question, and stays when that fails', async (
   await expect(badge(app)).toHaveText('2')
 })
 
-test('a to-do item leads to its record and goes when that is done; some can only be done elsewhere', async ({
+test('a to-do item opens its record and disappears once it is done; some can only be done on a computer', async ({
   app,
 }) => {
   await app.login('carrier')
@@ -80,7 +78,7 @@ test('a to-do item leads to its record and goes when that is done; some can only
   await expect(row(app, '运单详情')).toHaveCount(0)
 })
 
-test('a visitor is offered the login, and nothing is asked for', async ({ app }) => {
+test('a visitor is offered the login, and no messages are loaded', async ({ app }) => {
   const asked: string[] = []
   app.page.on('request', request => request.method() === 'POST' && asked.push(request.url()))
   await app.start()

@@ -80,9 +80,7 @@ test('a notice with a table and a picture is written for a site, changed, closed
   expect(notices()).toEqual([])
 })
 
-test('what others wrote is cleaned to be shown, and comes back from the form as it was, but for the change', async ({
-  app,
-}) => {
+test('scripts and forms in a notice never reach the screen, and editing it changes nothing else', async ({ app }) => {
   const notice = app.world.notices.find(({ id }) => id === '1401')!
   const content =
     `<p style="text-align: center"><span style="color: rgb(225, 60, 57)">${'注意'.repeat(1600)}</span></p>` +
@@ -99,7 +97,7 @@ test('what others wrote is cleaned to be shown, and comes back from the form as 
   await expect(shown.locator('td')).toHaveText('初一')
   expect(await shown.innerHTML()).not.toMatch(/onclick|onload|script|form|input|href/)
 
-  // only the cursor is set
+  // only moves the cursor
   await tap(app, '编辑')
   await text(app).getByText('初一').click()
   await app.page.keyboard.press('ArrowLeft')
@@ -111,7 +109,7 @@ test('what others wrote is cleaned to be shown, and comes back from the form as 
   await app.open(form, { id: '1401' })
   await text(app).getByText('初一').click()
   await app.page.keyboard.press('Backspace')
-  // longer than it came, beyond the limit, it can't be saved, and loses nothing
+  // a notice that came too long can't grow, but it can be saved as long as it was
   await app.page.keyboard.insertText('二日')
   await tap(app, '保存')
   await says(app, '内容超出1字')
@@ -126,7 +124,7 @@ test('what others wrote is cleaned to be shown, and comes back from the form as 
   expect(notice.content).not.toMatch(/初一|onclick/)
 })
 
-test('a notice to change is loaded before it can be saved, also after a lost connection', async ({ app }) => {
+test('a notice can be saved only once it has loaded, also after a lost connection', async ({ app }) => {
   app.expect('ERR_FAILED')
   await app.login('siteShipper')
   await app.page.route('**/notice/detail', route => route.abort())
@@ -137,7 +135,7 @@ test('a notice to change is loaded before it can be saved, also after a lost con
   await expect(title(app)).toHaveValue('江北沥青码头春节期间装车安排')
   await expect(text(app)).toContainText('各承运单位')
 
-  // a save that fails keeps what was typed, and can be tried again
+  // a save that fails keeps the typed text and can be repeated
   await title(app).fill('元宵')
   await app.page.route('**/notice/modify', route => route.abort())
   await tap(app, '保存')
@@ -148,7 +146,7 @@ test('a notice to change is loaded before it can be saved, also after a lost con
   expect(app.world.notices.find(({ id }) => id === '1401')!.title).toBe('元宵')
 })
 
-test('a notice whose reply was lost is published once', async ({ app }) => {
+test('a notice is published once, even if the reply is lost', async ({ app }) => {
   app.expect('ERR_FAILED')
   await app.login('siteShipper')
   await app.open(form)
@@ -163,14 +161,14 @@ test('a notice whose reply was lost is published once', async ({ app }) => {
   })
   await tap(app, '保存')
   await says(app, '网络连接失败')
-  // what is corrected before the next try isn't lost, and makes no second notice
+  // a correction before the next try changes the published notice
   await title(app).fill('设备大检修')
   await tap(app, '保存')
   await says(app, '操作成功!')
   expect(app.world.notices.filter(({ title }) => title.includes('检修'))).toMatchObject([{ title: '设备大检修' }])
 })
 
-test('a deletion whose reply was lost is known at the next try, and shows on the way back', async ({ app }) => {
+test('after a lost reply a deleted notice is gone from the list, and a second deletion succeeds', async ({ app }) => {
   app.expect('ERR_FAILED')
   await app.login('siteShipper')
   await app.page.route('**/notice/delete', async route => {
@@ -191,7 +189,7 @@ test('a deletion whose reply was lost is known at the next try, and shows on the
   await app.page.goBack()
   await expect(card(first.title)).toBeVisible()
   await expect(card('鹤管检修')).toHaveCount(0)
-  // the closed detail doesn't ask for it any more
+  // the closed detail isn't loaded again
   await app.settled()
   await says(app, '网络连接失败')
   await remove(first.title)
@@ -200,7 +198,9 @@ test('a deletion whose reply was lost is known at the next try, and shows on the
   await says(app, '删除成功')
 })
 
-test('only the own company may change or delete a notice, and only by right', async ({ app }) => {
+test('only users of the company that wrote a notice can change or delete it, if they have the right to', async ({
+  app,
+}) => {
   const hold = async (name: string) => {
     const card = rows(app).filter({ hasText: name })
     await card.dispatchEvent('pointerdown')

@@ -1,6 +1,6 @@
 import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
 
-/* What fuel costs at the skid-mounted stations, and the applications that change it. */
+/* Fuel prices at the skid-mounted stations, and the applications to change them. */
 
 const folder = 'platform/pages'
 const second = '13800000018'
@@ -10,7 +10,7 @@ const decide = (app: App) => sheet(app).getByRole('button', { name: '确定' }).
 const take = (app: App, text: string, action: string) =>
   row(app, text).getByRole('button', { name: action, exact: true }).tap()
 
-test('a new price is applied for once, sent back, changed, passed by two, and taken by the next refuelling', async ({
+test('a new price is applied for once, sent back, changed and passed by two approvers, and the next refuelling costs it', async ({
   app,
 }) => {
   test.setTimeout(60_000)
@@ -89,7 +89,7 @@ test('a new price is applied for once, sent back, changed, passed by two, and ta
   await expect(field(app, '单价')).toHaveValue('7.8')
 })
 
-test("a company's price ends when its approval is taken back; another kind of price asks for another object", async ({
+test("a company's price ends when its approval is taken back; another kind of price needs another object", async ({
   app,
 }) => {
   await app.login(second)
@@ -121,9 +121,7 @@ test("a company's price ends when its approval is taken back; another kind of pr
   await expect(diesel).toHaveCount(0)
 })
 
-test('an application that fails to load can neither be overwritten nor sent; withdrawn, it stays in sight', async ({
-  app,
-}) => {
+test('an application can be saved only once it has loaded; a withdrawn one stays in the list', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   await app.login('platform')
   await app.page.route('**/adjustment/apply/detail', route => route.abort(), { times: 1 })

@@ -1,7 +1,7 @@
 import { assign } from '../src/utils/fields'
 import { answer, type App, button, expect, field, pause, pick, rows, says, tap, test } from './app'
 
-/* An order from its entry to the last signature of its trips. */
+/* An order, from its entry to the last signature of its trips. */
 
 const detail = 'pageA/pages/order/orderDetail/index'
 const quick = 'pageA/pages/quickOrder/index'
@@ -61,7 +61,7 @@ test('a shipper enters an order along a contract line; its price follows the goo
   await expect(app.screen).toContainText('待执行')
 })
 
-test('an entrusted quotation becomes an order, and the supply is done', async ({ app }) => {
+test('a quotation that is accepted becomes an order, and its supply is finished', async ({ app }) => {
   await app.login('shipper')
   await app.open('pageA/pages/supplygoods/supplygoodsDetails', { goodsID: '702' })
   await app.screen.getByRole('button', { name: /收到报价/ }).click()
@@ -82,7 +82,7 @@ test('an entrusted quotation becomes an order, and the supply is done', async ({
   })
 })
 
-test('a dispatcher gives vehicles their trips and later swaps one', async ({ app }) => {
+test('a dispatcher assigns trips to vehicles and later replaces one', async ({ app }) => {
   const trips = () => app.world.waybills.filter(({ orderId }) => orderId === '803')
   await app.login('carrier')
   assign(orderOf(app, '803'), { vehicleNum: '3' })
@@ -142,9 +142,9 @@ test('a dispatcher gives vehicles their trips and later swaps one', async ({ app
   ])
 })
 
-test('a change of trips that never arrived is sent again', async ({ app }) => {
+test('a change of trips that did not arrive is sent again', async ({ app }) => {
   const trips = app.world.waybills.filter(({ orderId, status }) => orderId === '801' && status !== 6)
-  // those of others go for a price, which the samples lack
+  // trips of outside vehicles need a price, which the samples lack
   for (const vehicle of app.world.vehicles) vehicle.relationType = 1
   await app.login('carrier')
   await app.open('pageA/pages/order/newscheduling/index', { id: '801', status: 3, vehicleNum: trips.length })
@@ -166,7 +166,7 @@ test('a change of trips that never arrived is sent again', async ({ app }) => {
   expect(trips.map(({ stowageNum, terms }) => [stowageNum, terms?.items.at(0)?.unitPrice])).toContainEqual([31.5, '88'])
 })
 
-test('a vehicle of two teams makes only the trips that it is given', async ({ app }) => {
+test('a vehicle of two teams is chosen once', async ({ app }) => {
   app.world.vehicles.find(({ id }) => id === '603')!.teamIds = ['651', '652']
   await app.login('carrier')
   await app.open('pageA/pages/vehicle/vehicleDispatchSearch', { id: '803', status: 1, vehicleNum: 1, goodsNum: 30 })
@@ -178,7 +178,7 @@ test('a vehicle of two teams makes only the trips that it is given', async ({ ap
   await expect(app.screen).toContainText('已选1辆 / 32吨')
 })
 
-test('an order is priced anew, split and passed on by those who may', async ({ app }) => {
+test('an order gets a new price, is split and passed on to another carrier', async ({ app }) => {
   await app.login('shipper')
   await app.open(detail, { orderID: '806' })
   await tap(app, '改价')
@@ -223,7 +223,7 @@ test('an order is priced anew, split and passed on by those who may', async ({ a
   })
 })
 
-test('an order is cancelled and deleted, and the list follows', async ({ app }) => {
+test('an order is cancelled and deleted, and disappears from the list', async ({ app }) => {
   const { code } = orderOf(app, '803')
   await app.login('shipper')
   await app.open('pageA/pages/order/orderList/index')
@@ -232,7 +232,7 @@ test('an order is cancelled and deleted, and the list follows', async ({ app }) 
   await act(app, '取消订单')
   await answer(app, '是')
   await says(app, '订单已取消')
-  // the only step that is left stands on the button itself, as soon as the sheet has gone
+  // the only action left stands on a button of its own, once the sheet has closed
   await expect(button(app, '删除订单')).toHaveCount(1)
   await tap(app, '删除订单')
   await answer(app, '是')

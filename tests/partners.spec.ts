@@ -19,16 +19,16 @@ import {
   test,
 } from './app'
 
-/* The partners of a company: those whom it has in its book, and with whom it works. */
+/* The partners of a company: the firms and people in its address list, with or without a partnership. */
 
 const list = 'reservationQueue/pages/object_list/index'
 const detail = 'reservationQueue/pages/myCompany/myCompanyDetail'
 
-/** What a company's book says of another one. */
+/** The state of a partnership as one of the two companies sees it. */
 const stateOf = (app: App, ownerId: string, companyId: string) =>
   app.world.partners.find(entry => entry.ownerId === ownerId && entry.customerCompanyId === companyId)?.status
 
-test('an application is answered in the list or on the detail, and both books say the same', async ({ app }) => {
+test('an application is answered in the list or on its detail, and both companies see the same', async ({ app }) => {
   await app.login('shipper')
   await app.page.getByRole('button', { name: '伙伴与客户' }).tap()
   await expect(rows(app).first()).toBeVisible()
@@ -46,7 +46,7 @@ test('an application is answered in the list or on the detail, and both books sa
   await loseReply(app, '**/system/customer/deal')
   await tap(app, '同 意')
   await says(app, '网络连接失败')
-  // it has taken effect, and isn't sent again
+  // the answer took effect and isn't sent again
   await tap(app, '处理申请')
   await pause(app)
   await tap(app, '同 意')
@@ -71,7 +71,7 @@ test('an application is answered in the list or on the detail, and both books sa
   expect([stateOf(app, '2001', '1004'), stateOf(app, '1004', '2001')]).toEqual([5, 5])
 })
 
-test('a unit is invited, and its own book shows who has applied', async ({ app }) => {
+test('a unit is invited, and sees the application', async ({ app }) => {
   await app.login('13800000010')
   await app.open(list, { type: 2 })
   const unit = row(app, '重庆Fendral沥青有限公司')
@@ -93,7 +93,7 @@ test('a unit is invited, and its own book shows who has applied', async ({ app }
   await expect(row(app, '重庆綦黔货运有限公司')).toContainText('未申请')
 })
 
-test('a partner is deleted by those who may; a message about one who is gone leads back', async ({ app }) => {
+test('a partner is deleted; a message about a deleted partner leads back', async ({ app }) => {
   await app.login('shipper')
   const { id } = app.world.partners.find(({ name, ownerId }) => name === '个体运输户冯立新' && ownerId === '1001')!
   const me = app.world.people.find(({ userId }) => userId === '1')!
@@ -110,7 +110,7 @@ test('a partner is deleted by those who may; a message about one who is gone lea
   await app.wait(3000)
   await expect(app.screen.getByText('客户详情')).toBeHidden()
 
-  // without a list of rights, only the list offers the partnership's steps
+  // for a user without a list of rights, only the list offers the actions of a partnership
   delete me.permCodes
   await app.openAll([[list, { type: 2 }]])
   await expect(row(app, 'Fendral').getByRole('button', { name: '处理申请' })).toBeVisible()
@@ -120,7 +120,7 @@ test('a partner is deleted by those who may; a message about one who is gone lea
   await expect(button(app, '处理申请')).toBeHidden()
 })
 
-test('a form gets an owner of goods with whom the partnership stands, whatever its record lacks', async ({ app }) => {
+test('a form offers the owners of goods with a partnership, even if their records are incomplete', async ({ app }) => {
   const nameless = { id: '1', ownerId: '1001', type: 2, orgType: 2, linkman: '唐世杰', status: 4 }
   app.world.partners.unshift(nameless as (typeof app.world.partners)[number])
   await ask(app, list, { type: 2, choose: true })
@@ -138,14 +138,14 @@ async function fill(app: App, fields: Record<string, string>) {
   for (const [label, text] of Object.entries(fields)) await field(app, label).fill(text)
 }
 async function chooseFirm(app: App, name: string) {
-  // copied with the end of its line
+  // a name copied with its line break
   await field(app, '单位名称').fill(`${name.slice(0, 4)}\n`)
   await app.wait(560)
   await tap(app, name)
   await app.settled()
 }
 
-test('a carrier of the platform is added from the price form, once, and finds who has invited it', async ({ app }) => {
+test('a shipper adds a carrier from the price form once, and the carrier sees the invitation', async ({ app }) => {
   const carrier = '蓉通危化品物流有限公司'
   await app.login('13800000010')
   await app.open('pageA/pages/priceInfomation/index')
@@ -157,7 +157,7 @@ test('a carrier of the platform is added from the price form, once, and finds wh
   await chooseFirm(app, carrier)
   const code = field(app, '社会统一信用代码')
   await expect(code).toHaveValue('91500000MA5U2001XJ')
-  // a tap changes nothing, another name takes the code with it
+  // a tap changes nothing; another name clears the code
   await field(app, '单位名称').tap()
   await expect(field(app, '单位名称')).toHaveValue(carrier)
   await field(app, '单位名称').fill('蓉通')
@@ -169,7 +169,7 @@ test('a carrier of the platform is added from the price form, once, and finds wh
   await expect(field(app, '道路运输许可证号')).toHaveValue(/^\d{12}$/)
   await fill(app, { 业务联系人: '王海波', 业务联系人电话: '1380000000' })
 
-  // a code that is typed last tells whose it is before anything goes out
+  // a code typed last fills in its firm, which the user checks before sending
   await code.fill('91500000MA5U2001XJ')
   await tap(app, '添加')
   await says(app, '请核对单位名称')
@@ -196,9 +196,7 @@ test('a carrier of the platform is added from the price form, once, and finds wh
   await expect(row(app, '巴南路安建材有限公司')).toContainText('待受理')
 })
 
-test('a person is added with region, point and identity card, and changed without losing any of it', async ({
-  app,
-}) => {
+test('a person is added with region, point and identity card, and a change keeps them all', async ({ app }) => {
   await app.login('shipper')
   await app.open(list, { type: 3 })
   await tap(app, '新增收货单位')

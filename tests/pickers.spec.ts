@@ -10,7 +10,7 @@ test.describe('date-time picker', () => {
 
   const field = (name: string) => ({ name: new RegExp(name) })
 
-  test('stands on the moment of its field from the start, and keeps the day within its month', async ({ app }) => {
+  test('opens at the time of its field, and keeps the day within its month', async ({ app }) => {
     const { screen } = app
     await screen.getByText('日期').tap()
     await screen.getByRole('button', { name: '确定' }).tap()
@@ -23,7 +23,7 @@ test.describe('date-time picker', () => {
     await expect(screen.getByRole('button', field('日期'))).toContainText('2022-02-28')
   })
 
-  test('a month filter ends with the present month, and reaches the last one of the year before', async ({ app }) => {
+  test('a month filter ends with the present month, and its other years have all months', async ({ app }) => {
     const { screen, page } = app
     await page.clock.setFixedTime('2024-01-15T08:00:00+08:00')
     await app.widget('MyDatetime')
@@ -37,11 +37,11 @@ test.describe('date-time picker', () => {
     await expect(screen.getByText('2024年01月')).toBeVisible()
   })
 
-  test('a wheel that was left turning changes nothing later', async ({ app }) => {
+  test('a wheel that still turns when the sheet closes changes nothing later', async ({ app }) => {
     const { screen, page } = app
     await screen.getByText('日期').tap()
     const day = screen.getByRole('button', { name: '31日' })
-    await day.tap() // only once the sheet stands still
+    await day.tap() // waits until the sheet has opened
     const box = (await day.boundingBox())!
     const down = (way: number): [number, number] => [box.x + 20, box.y + 20 + way]
     await app.swipe(down(0), down(20), down(50), down(90))
@@ -53,7 +53,7 @@ test.describe('date-time picker', () => {
   })
 })
 
-test('opening hours: the whole span when nothing is turned, and a night shift as it is', async ({ app }) => {
+test('opening hours start with the whole day, and can be narrowed', async ({ app }) => {
   const { screen } = app
   await app.widget('ShowData')
   const field = screen.getByRole('button', { name: /作业时段/ })
@@ -70,7 +70,7 @@ test('opening hours: the whole span when nothing is turned, and a night shift as
   await expect(field).toContainText('02:00-20:00')
 })
 
-test('the popover menu opens at every tap on its label', async ({ app }) => {
+test('the popover menu opens with every tap on its label', async ({ app }) => {
   const { screen } = app
   await app.widget('MirelPopover')
   for (const speed of ['2X', '0.5X']) {
@@ -81,7 +81,7 @@ test('the popover menu opens at every tap on its label', async ({ app }) => {
   }
 })
 
-test('a marquee runs one text after the other, and goes on after another screen has covered it', async ({ app }) => {
+test('a marquee shows one text after the other, and goes on when the screen above closes', async ({ app }) => {
   const { screen, page } = app
   await app.widget('Marquee')
   const first = screen.getByText('国庆期间正常发货')
@@ -96,7 +96,7 @@ test('a marquee runs one text after the other, and goes on after another screen 
   await expect(second).toBeInViewport()
 })
 
-test('a business review needs a reason to reject, and counts for the own side', async ({ app }) => {
+test('a business review needs a reason to reject, and counts only for the side of the user', async ({ app }) => {
   const { screen, world } = app
   const waybill = world.waybills.find(({ id }) => id === '908')!
   await app.login('carrier')
@@ -117,7 +117,7 @@ test('a business review needs a reason to reject, and counts for the own side', 
   })
 })
 
-test('a decision without a choice asks for a remark alone, which may be empty', async ({ app }) => {
+test('a decision without a choice has only a remark, which may be empty', async ({ app }) => {
   await app.widget('DecisionForm')
   await expect(app.screen.getByLabel('备注')).toBeVisible()
   await expect(app.screen.getByRole('radio')).toHaveCount(0)
@@ -130,7 +130,7 @@ test.describe('time slots', () => {
     await app.page.clock.setFixedTime('2024-03-05T22:40:00+08:00')
     await app.widget('Times')
   })
-  test('offer no hour that is over, and end the day at 24:00', async ({ app }) => {
+  test('start with the present hour and end at 24:00', async ({ app }) => {
     const { screen } = app
     const field = screen.getByRole('button', { name: /选择时段/ })
     await field.tap()
@@ -140,7 +140,7 @@ test.describe('time slots', () => {
     await expect(field).toContainText('2024-03-05 23:00~24:00')
   })
 
-  test('are those of the moment at which their sheet opens', async ({ app }) => {
+  test('are up to date each time their sheet opens', async ({ app }) => {
     const { screen, page } = app
     const field = screen.getByRole('button', { name: /选择时段/ })
     await field.tap()
@@ -153,7 +153,7 @@ test.describe('time slots', () => {
     await expect(screen.getByRole('listitem').getByRole('button')).toHaveAttribute('aria-pressed', 'true')
   })
 
-  test('a choice of another day or another way of queuing starts anew', async ({ app }) => {
+  test('are cleared by another day or another way of queuing', async ({ app }) => {
     const { screen } = app
     const field = screen.getByRole('button', { name: /选择时段/ })
     await field.tap()
@@ -169,7 +169,9 @@ test.describe('time slots', () => {
   })
 })
 
-test('a region: a city without districts stands for its own, and a stored one may come late', async ({ app }) => {
+test('a city without districts is chosen as its own district, and a stored region shows when it comes late', async ({
+  app,
+}) => {
   const { screen } = app
   await app.widget('KRegion')
   const field = screen.getByRole('button', { name: /所在区域/ })
@@ -188,7 +190,7 @@ test('a region: a city without districts stands for its own, and a stored one ma
   await expect(screen.getByRole('button', { name: '确定' })).toBeHidden()
 })
 
-test('a region whose table could not be loaded is there after the next tap', async ({ app }) => {
+test('regions that did not load are loaded with the next tap', async ({ app }) => {
   const { screen, page } = app
   app.expect('ERR_FAILED')
   await page.route(/region-tree/, route => route.abort())
@@ -208,7 +210,7 @@ test.describe('city chooser', () => {
     await app.screen.getByText('城市').tap()
   })
 
-  test('finds a city by its initials or its name, and the one where the phone is', async ({ app }) => {
+  test('finds a city by its initials, by its name, or by the position of the phone', async ({ app }) => {
     const { screen, page } = app
     const search = screen.getByPlaceholder('请输入城市')
     await search.fill('ab')
@@ -228,7 +230,7 @@ test.describe('city chooser', () => {
     await expect(search).toBeHidden()
   })
 
-  test('the letter bar leads to the letter under the finger', async ({ app }) => {
+  test('the letter bar scrolls to the letter under the finger', async ({ app }) => {
     const { screen, page } = app
     const letter = (name: string) => screen.getByRole('listitem').filter({ hasText: new RegExp(`^${name}$`) })
     await letter('Z').tap()
@@ -245,7 +247,7 @@ test.describe('city chooser', () => {
   })
 })
 
-test('the next firm of a plan: only what the user confirms is reported', async ({ app }) => {
+test('the next firm of a plan is chosen only when the user confirms it', async ({ app }) => {
   const { screen } = app
   await app.login('siteShipper')
   await app.widget('ProcessSteps')

@@ -1,13 +1,13 @@
 import { assign } from '../src/utils/fields'
 import { type App, button, expect, field, pause, pick, rows, says, tap, test } from './app'
 
-/* A company files which vehicles come for which goods. */
+/* A company files a plan with its goods and vehicles. */
 
 const path = 'reservationQueue/pages/delivery_plan/add'
 const sheet = (app: App) => app.screen.locator('.van-popup:visible')
 const vehicle = (app: App, n: number) => app.screen.getByRole('region', { name: `车辆${n}`, exact: true })
 
-/** Takes a company from the sheet of one side. */
+/** Chooses the company of one side in its sheet. */
 async function takeUnit(app: App, side: string, name: string) {
   await pick(app, side).click()
   await sheet(app).getByRole('button', { name, exact: true }).click()
@@ -25,7 +25,7 @@ async function takeMoment(app: App, label: string) {
   await expect(sheet(app)).toHaveCount(0)
 }
 
-/** All but the vehicles. */
+/** Fills in everything except the vehicles. */
 async function fillGoods(app: App, vehicles: number) {
   await takeUnit(app, '发货单位', '江北沥青仓储有限公司')
   await takeSite(app, '发货仓库', '江北沥青码头')
@@ -36,7 +36,9 @@ async function fillGoods(app: App, vehicles: number) {
   await field(app, '出库车数').fill(String(vehicles))
 }
 
-test('vehicles are typed, suggested and added in a batch; the plan waits for who runs the site', async ({ app }) => {
+test('vehicles are typed, suggested and added in a batch; the plan goes to the manager of the site', async ({
+  app,
+}) => {
   await app.login('shipper')
   await app.openAll([['reservationQueue/pages/delivery_plan/index'], [path]])
   await tap(app, '保存')
@@ -65,7 +67,7 @@ test('vehicles are typed, suggested and added in a batch; the plan waits for who
 
   await pick(app, '行驶证年检有效期').first().click()
   await sheet(app).getByRole('button', { name: '确定' }).click()
-  // another driver than the filed one
+  // not the driver on file
   await vehicle(app, 2).getByLabel('司机姓名').fill('谭建')
   await pause(app)
   await tap(app, '保存')
@@ -93,7 +95,9 @@ test('vehicles are typed, suggested and added in a batch; the plan waits for who
   await expect(rows(app).first()).toContainText('计划数量90吨')
 })
 
-test('the type of a plan fixes the own side, and what hung on the other is chosen anew', async ({ app }) => {
+test('the type of a plan decides which side the user is on, and another type clears the other side', async ({
+  app,
+}) => {
   await app.login('siteShipper')
   await app.open(path)
   await expect(pick(app, '收货单位')).toHaveCount(0)
@@ -108,7 +112,7 @@ test('the type of a plan fixes the own side, and what hung on the other is chose
   await expect(field(app, '收货仓库')).toHaveValue('')
   await expect(pick(app, '发货单位')).toContainText('请选择')
 
-  // the user's record comes after the form
+  // the user loads after the form
   let tell = () => {}
   const told = new Promise<void>(resolve => (tell = resolve))
   await app.page.route('**/system/user/self', async route => (await told, route.continue()))
@@ -118,7 +122,7 @@ test('the type of a plan fixes the own side, and what hung on the other is chose
   tell()
   await expect(app.screen).toContainText('江北沥青仓储有限公司')
 
-  // nobody gets goods from themselves
+  // a company can't be on both sides
   app.world.partners.push({ ...app.world.partners[0], ownerId: '1002', customerCompanyId: '1002', name: '本公司' })
   await app.open(path)
   await takeUnit(app, '发货单位', '本公司')
@@ -126,7 +130,9 @@ test('the type of a plan fixes the own side, and what hung on the other is chose
   await expect(sheet(app)).toBeVisible()
 })
 
-test('a site counts only while its name stands there, and one of thousands is found by its name', async ({ app }) => {
+test('changing the name of a site clears its docks, and one site of thousands is found by its name', async ({
+  app,
+}) => {
   const [site] = app.world.sites
   for (let n = 1; n <= 5000; n++)
     app.world.sites.push({ ...site, id: `s${n}`, name: `储备库${n}号`, type: 2, entrances: [] })
@@ -147,7 +153,7 @@ test('a site counts only while its name stands there, and one of thousands is fo
   await expect(list.getByRole('listitem')).toHaveCount(100)
 })
 
-test('a plan is changed once all of it has come, and its vehicles keep what the site has weighed', async ({ app }) => {
+test('a plan can be changed once it has loaded, and its vehicles keep their weights', async ({ app }) => {
   app.expect('ERR_FAILED')
   const plan = app.world.plans.find(({ id }) => id === '1204')!
   assign(plan.vehicles[0], { status: 3, suttle: '30.1' })
@@ -173,7 +179,7 @@ test('a plan is changed once all of it has come, and its vehicles keep what the 
   })
 })
 
-test('a plan whose reply was lost is filed once, also when it is corrected first', async ({ app }) => {
+test('a plan is filed once, even if the reply is lost and the plan corrected before the next try', async ({ app }) => {
   app.expect('ERR_FAILED')
   await app.login('shipper')
   await app.open(path)
@@ -196,7 +202,7 @@ test('a plan whose reply was lost is filed once, also when it is corrected first
   expect(app.world.plans[0]).toMatchObject({ goodsNumber: '31' })
 })
 
-test('the filters of the filed vehicles are cleared by pulling, and the ticks stay', async ({ app }) => {
+test('pulling down clears the filters of the vehicles on file, and keeps the ticks', async ({ app }) => {
   await app.login('shipper')
   await app.open('reservationQueue/pages/delivery_plan/batchVehicles')
   await rows(app).first().tap()

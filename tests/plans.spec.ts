@@ -1,7 +1,7 @@
 import type { Route } from '@playwright/test'
 import { answer, type App, button, expect, pause, rows, says, sign, tab, tap, test } from './app'
 
-/* Pick-up plans, from the list to the last company that agrees. */
+/* Pick-up plans, from the list to the agreement of the last company. */
 
 const list = 'reservationQueue/pages/delivery_plan/index'
 const detail = 'reservationQueue/pages/appointment_schedule/index'
@@ -9,7 +9,7 @@ const detail = 'reservationQueue/pages/appointment_schedule/index'
 const planOf = (app: App, id: string) => app.world.plans.find(plan => plan.id === id)!
 const heading = (app: App, name: string) => app.screen.getByRole('heading', { name, exact: true })
 
-test('tabs and filters ask for what they say, and pulling down asks for any plan', async ({ app }) => {
+test('tabs and filters narrow the list, and pulling down clears the filters', async ({ app }) => {
   const asked: string[] = []
   await app.page.route('**/appointment/page', route => {
     const form = route.request().postData()!
@@ -52,7 +52,7 @@ test('tabs and filters ask for what they say, and pulling down asks for any plan
   ])
 })
 
-test('a plan goes from its signing to the company that agrees last, whose answer counts once', async ({ app }) => {
+test('a plan is signed and then accepted by the last company, once', async ({ app }) => {
   await app.login('shipper')
   await app.open(detail, { id: '1202' })
   await tap(app, '发起签署')
@@ -64,7 +64,7 @@ test('a plan goes from its signing to the company that agrees last, whose answer
   await app.open(list)
   await expect(rows(app)).toHaveCount(4)
   await rows(app).filter({ hasText: '30吨' }).first().click()
-  // the back-end takes it, but its reply is lost
+  // the answer takes effect, but its reply is lost
   app.expect('ERR_FAILED')
   await app.page.route('**/appointment/deal', route => route.fetch().then(() => route.abort()), { times: 1 })
   await tap(app, '计划确认')
@@ -78,7 +78,9 @@ test('a plan goes from its signing to the company that agrees last, whose answer
   expect(planOf(app, '1202').units).toMatchObject([{ companyId: '1002', name: '陈志远' }])
 })
 
-test('a link to sign covers its plan until it is signed; who agrees names the next company', async ({ app }) => {
+test('a plan to sign is covered by a dialog until it is signed; accepting it names the next company', async ({
+  app,
+}) => {
   const plan = planOf(app, '1207')
   await app.login('shipper')
   await app.openAll([[list], [detail, { id: plan.id }]])
@@ -112,7 +114,7 @@ test('a link to sign covers its plan until it is signed; who agrees names the ne
   ])
 })
 
-test('the weighbridge tab adds up what was weighed; documents open where they are kept', async ({ app }) => {
+test('the tab of the weighbridge adds up the weights, and the documents of a plan open', async ({ app }) => {
   const plan = planOf(app, '1206')
   plan.vehicles.push({ ...plan.vehicles[0], id: '1', status: 1, tare: '15.1', rough: undefined, suttle: undefined })
   await app.login('shipper')
@@ -142,12 +144,12 @@ test('the weighbridge tab adds up what was weighed; documents open where they ar
   await expect(button(app, '提货单1')).toBeHidden()
 })
 
-test('who filed a plan deletes it once, also when a call is lost on its way, or its reply', async ({ app }) => {
+test('the author deletes a plan once, even if a call or its reply is lost', async ({ app }) => {
   await app.login('shipper')
   await app.openAll([[list], [detail, { id: '1202' }]])
   app.expect('ERR_FAILED')
   const lost = [
-    // meanwhile, the other company agrees
+    // the other company agrees in the meantime
     () => (planOf(app, '1202').units[0].time = '2026-01-01 08:00:00'),
     (route: Route) => route.fetch(),
   ]
@@ -170,7 +172,7 @@ test('who filed a plan deletes it once, also when a call is lost on its way, or 
   expect(planOf(app, '1202')).toBeUndefined()
 })
 
-test('a company that had agreed looks at what was changed, and agrees anew; an order only tells its changes', async ({
+test('a company reads the changes of a plan that it had accepted, and accepts them; an order only lists its changes', async ({
   app,
 }) => {
   await app.login('shipper')
@@ -227,7 +229,7 @@ async function choosePartner(app: App, kind: string, name: string) {
   await expect(button(app, name)).toBeVisible()
 }
 
-test('a new plan goes out with those who take part, once, and shows afterwards', async ({ app }) => {
+test('a new plan is sent once, with its partners, and opens afterwards', async ({ app }) => {
   const [before, files] = [app.world.plans.length, app.world.files.length]
   const photo = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
   await app.login('shipper')
@@ -253,7 +255,7 @@ test('a new plan goes out with those who take part, once, and shows afterwards',
   expect(app.world.plans[0].units).toEqual([{ companyId: '1003' }, { companyId: '1002' }])
 })
 
-test('a plan is changed by its notice, or handed on to the company of a partner', async ({ app }) => {
+test('the notice of a plan changes it, or hands it on to a partner', async ({ app }) => {
   await app.login('shipper')
   await app.open(notice, { type: 'update', id: '1202', appointDetail: filledIn })
   await tap(app, '变更计划')
@@ -275,7 +277,7 @@ test('a plan is changed by its notice, or handed on to the company of a partner'
   expect(planOf(app, '1207').units).toEqual([{ companyId: '1003' }])
 })
 
-test('a plan that was just filed is shared as a link, which opens it also after a login', async ({ app }) => {
+test('a new plan is shared as a link, which opens it, after a login if needed', async ({ app }) => {
   await app.login('shipper')
   await app.openAll([[notice, { appointDetail: { ...filledIn, pickupGoodsVehicleNumber: 1 } }]])
   const sent = app.page.evaluate(() => new Promise<ShareData>(done => (navigator.share = async data => done(data!))))

@@ -4,7 +4,7 @@ import { answer, type App, expect, field, mobiles, says, tap, test } from './app
 const person = (app: App, role: keyof typeof mobiles) => app.world.people.find(p => p.mobile === mobiles[role])!
 const entry = (app: App, text: string) => app.screen.getByRole('button', { name: text })
 
-/** Taps a photo's row and picks this picture, or none. */
+/** Taps the row of a photo and chooses this picture, or cancels without one. */
 async function photo(app: App, label: string, file?: string, first = async () => {}) {
   const chosen = app.page.waitForEvent('filechooser')
   await tap(app, label)
@@ -19,7 +19,7 @@ async function openMine(app: App, role: keyof typeof mobiles) {
   await app.page.getByRole('button', { name: '我的', exact: true }).tap()
 }
 
-test('a user changes the own profile, with an identity card that is read', async ({ app }) => {
+test('a user changes their profile, and a photo of the identity card fills in its number', async ({ app }) => {
   await openMine(app, 'carrier')
   await tap(app, '我的资料')
   await expect(app.screen.getByText('重庆市-市辖区-渝北区')).toBeVisible()
@@ -49,7 +49,7 @@ test('a user changes the own profile, with an identity card that is read', async
   expect(app.world.files.find(({ id }) => id === user.idcardFrontPhotoId)?.lines).toEqual(['仅供Quarvel使用'])
 })
 
-test.describe('a person without a company is checked anew', () => {
+test.describe('a person without a company needs a new certification', () => {
   const warning = '相关证件改动，需要重新认证'
   const cases: [change: string, before: string, after: string, make: (app: App) => Promise<unknown>][] = [
     ['not for another address', '1', '1', app => field(app, '详细地址').fill('龙溪街道金龙路90号')],
@@ -83,7 +83,7 @@ test.describe('a person without a company is checked anew', () => {
     })
 })
 
-test('a company is changed by its licence, which leaves the bank account alone', async ({ app }) => {
+test('a photo of the licence changes a company, but not its bank account', async ({ app }) => {
   const company = app.world.companyRecords.find(({ id }) => id === '2001')!
   const { bankAccount, openingBank } = company
   company.name = '蓉通物流有限公司'
@@ -122,7 +122,7 @@ test('a company is changed by its licence, which leaves the bank account alone',
   await expect(entry(app, '公司信息')).toContainText('认证中')
 })
 
-test('a company that did not load can be asked for again', async ({ app }) => {
+test('a company that did not load can be loaded again', async ({ app }) => {
   app.expect('net::ERR_FAILED')
   await app.login('shipper')
   for (const [path, button] of [

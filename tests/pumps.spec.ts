@@ -21,7 +21,7 @@ import {
   test,
 } from './app'
 
-/* Refuellings at the skid-mounted stations: the driver shows a code, the platform's staff serve and review. */
+/* Refuellings at the skid-mounted stations: the driver shows a code, the platform's staff fill the tank and review. */
 
 const list = 'platform/pages/skidMounted/index'
 const refuelOf = (app: App, id: string) => app.world.refuels.find(refuel => refuel.id === id)!
@@ -34,7 +34,7 @@ async function scan(app: App, code: string | Buffer) {
   else await scanned(app, code, 'image/png')
 }
 
-test('a driver shows a code, the staff serve and pass the refuelling, and the oil account pays once', async ({
+test('a driver shows a code, the staff finish and pass the refuelling, and the oil account pays once', async ({
   app,
   other,
 }) => {
@@ -94,7 +94,7 @@ test('a driver shows a code, the staff serve and pass the refuelling, and the oi
   await expect(rows(other).first()).toContainText('已通过')
 })
 
-test('after a lost reply nobody pays twice, and a late change is told', async ({ app }) => {
+test('after a lost reply the driver pays once, and a later change is refused with a message', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   await app.login('platform')
   await app.open(list)
@@ -102,7 +102,7 @@ test('after a lost reply nobody pays twice, and a late change is told', async ({
   await says(app, '未获取到信息')
   await app.page.goBack()
 
-  // the tanks fail first: nothing is served before they have come
+  // the tanks fail to load: a refuelling can't be finished without them
   await app.page.route('**/pot/page', route => route.abort(), { times: 1 })
   await scan(app, refuelQrCode('3703'))
   await expect(button(app, '加油完成')).toBeDisabled()
@@ -120,7 +120,9 @@ test('after a lost reply nobody pays twice, and a late change is told', async ({
   expect(refuelOf(app, '3703').served).toMatchObject({ potName: '1#罐', remark: '' })
 })
 
-test('each review begins anew, and what is deleted goes back to the driver', async ({ app }) => {
+test('each review starts with an empty form, and deleting a refuelling returns its money to the driver', async ({
+  app,
+}) => {
   assign(refuelOf(app, '3708'), { auditStatus: 1 })
   await app.login('platform')
   await app.open(list)

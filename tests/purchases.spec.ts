@@ -14,7 +14,7 @@ import {
   test,
 } from './app'
 
-/* Fuel for the platform's stations: ordered, reviewed, and received. */
+/* Fuel for the platform's stations is ordered, reviewed and received. */
 
 const orders = 'platform/pages/purchaseOrder/index'
 const orderForm = 'platform/pages/purchaseOrder/add'
@@ -30,14 +30,14 @@ async function choose(app: App, label: string, name: string | RegExp) {
   await pause(app)
 }
 
-test('an order takes place, contact and bank from its supplier, and is made once', async ({ app }) => {
+test('an order gets its place, contact and bank from its supplier, and is added once', async ({ app }) => {
   await app.login('platform')
   await app.open(orders)
   await tap(app, '新增采购')
   await expect(button(app, '保存')).toBeDisabled()
   await choose(app, '供应商', '川渝石油泸州销售有限公司')
   await expect(pick(app, '提货地点')).toContainText('罗汉街道临港大道55号')
-  // another supplier has neither
+  // another supplier without a contact or a bank clears them
   await choose(app, '供应商', '涪陵龙桥油品经营部')
   await expect(pick(app, '提货地点')).toContainText('请选择')
   await expect(field(app, '联系人')).toHaveValue('')
@@ -86,7 +86,7 @@ async function fill(app: App, values: Record<string, string>, n = 0) {
   for (const [label, text] of Object.entries(values)) await field(app, label).nth(n).fill(text)
 }
 
-test('an order is changed once it has loaded, and its place from the map stays with another supplier', async ({
+test('an order can be changed once it has loaded, and keeps its place from the map when the supplier changes', async ({
   app,
 }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
@@ -114,9 +114,7 @@ test('an order is changed once it has loaded, and its place from the map stays w
   })
 })
 
-test('a long press deletes an order, unless some of it has been received; a review is taken back at once', async ({
-  app,
-}) => {
+test('a long press deletes an order without receipts; a review is taken back with one tap', async ({ app }) => {
   await app.login('platform')
   await app.open(orders)
   const row = rowOf(app, purchaseOf(app, '6205').code)
@@ -135,7 +133,7 @@ test('a long press deletes an order, unless some of it has been received; a revi
   await expect(row).toBeVisible()
 })
 
-test('a review shows what has become of the order: by a try without a reply, or by a colleague', async ({ app }) => {
+test('a review after a lost reply or that of a colleague shows the new state of the order', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   const [lost, others] = ['6201', '6202'].map(id => rowOf(app, purchaseOf(app, id).code))
   await app.login('platform')
@@ -155,12 +153,12 @@ test('a review shows what has become of the order: by a try without a reply, or 
   await expect(others).toContainText('未通过')
 })
 
-test('an order to fetch shows the vehicles of its logistics order, and what has been received of each', async ({
+test('an order to fetch shows the vehicles of its logistics order, and how much of each load has been received', async ({
   app,
 }) => {
   const { code } = purchaseOf(app, '6201')
   const logistics = app.world.orders.find(({ id }) => id === '815')!
-  // what a waybill doesn't tell keeps nobody from receiving its load
+  // a waybill without this field can still be received
   logistics.senderStreetName = ''
   await app.login('platform')
   await app.openAll([[receipts], [orders]])
@@ -179,7 +177,7 @@ test('an order to fetch shows the vehicles of its logistics order, and what has 
   await field(app, '物流订单号').fill(logistics.code)
   await tap(app, '提交')
   await says(app, '提交成功!')
-  // one vehicle has loaded, the other one hasn't
+  // only one of the two vehicles has loaded
   const pickUp = app.screen.getByRole('row').nth(1)
   await expect(pickUp).toContainText('30.26')
   await expect(app.screen.getByRole('row')).toHaveCount(2)
@@ -208,7 +206,7 @@ test('an order to fetch shows the vehicles of its logistics order, and what has 
     goods: [{ potId: '6002', goodsId: '3901', density: '0.84', pickLitre: '36023.81' }],
   })
 
-  // it counts once a colleague has passed it
+  // the receipt counts once a colleague has passed it
   await app.wait(2000)
   await expect(pickUp).toContainText(/30.260$/)
   await app.close()
@@ -223,7 +221,7 @@ test('an order to fetch shows the vehicles of its logistics order, and what has 
   for (const action of ['入库', '撤销审核', '修改物流订单号']) await expect(button(app, action)).toHaveCount(0)
 })
 
-test('a delivered order goes into several tanks, 2 % above it at most; what was refused is corrected', async ({
+test('a delivered order goes into several tanks, at most 2 % more than ordered; a rejected receipt is corrected', async ({
   app,
 }) => {
   await app.login('platform')
@@ -298,11 +296,11 @@ test('a delivered order goes into several tanks, 2 % above it at most; what was 
   await review(app, '通过')
   await says(app, '已审核')
   await expect(button(app, '编辑')).toHaveCount(0)
-  // the place from the map has stayed
+  // the place from the map is kept
   expect(app.world.incomes[0]).toMatchObject({ status: 2, senderDistrict: '500112', goods: [{}, { density: '0.82' }] })
 })
 
-test('another order or supplier takes along what belonged to the former one', async ({ app }) => {
+test('choosing another order or supplier clears the fields of the former one', async ({ app }) => {
   const { code } = purchaseOf(app, '6205')
   await app.login('platform')
   await app.open(receiptForm)
@@ -315,7 +313,7 @@ test('another order or supplier takes along what belonged to the former one', as
   await expect(field(app, '提货吨数')).toHaveValue('30.26')
   await pause(app)
   await choose(app, '商品名称及规格', '0#柴油')
-  // nobody is the supplier until one is chosen; that of the order keeps it, another one doesn't
+  // choosing the order's own supplier keeps the order, another one clears it
   await expect(pick(app, '供应商')).toContainText('请选择')
   await choose(app, '供应商', '川渝石油泸州销售有限公司')
   await expect(pick(app, '采购订单号')).toContainText(code)

@@ -4,14 +4,14 @@ import { queues as desk } from '../backend/operations/queues'
 import { places } from '../backend/world/places'
 import { answer, type App, button, expect, field, pause, photo, pick, rows, says, tap, test } from './app'
 
-/* A driver's place in the queue of a loading site, from the booking to the loaded vehicle. */
+/* A driver queues at a loading site, from the booking to the loaded vehicle. */
 
 const form = 'reservationQueue/pages/line_upForm/index'
 const ticket = 'reservationQueue/pages/line_up/index'
-/** A driver with two vehicles, a waybill to queue for, and past places only. */
+/** A driver with two vehicles, a waybill that needs a place, and only past places. */
 const driver = '13800000011'
 
-/** The staff of the sites, at their own desk. */
+/** The staff of the sites, as the local back-end's operations take them. */
 const staff = ({ world, backend }: App) => {
   const user = world.people.find(({ mobile }) => mobile === '13800000002')!
   return new Call(world, '', user, (id, message) => backend.socket.send(id, message))
@@ -30,7 +30,7 @@ const weighing = (id: string, rough = '') => ({
   documentPictureIds: '',
 })
 
-test('a driver queues for a waybill on the spot, and the ticket follows the site up to the departure', async ({
+test('a driver queues at once for a waybill, and the ticket shows each step of the site up to the departure', async ({
   app,
 }) => {
   await app.page.context().setGeolocation(places.store)
@@ -40,7 +40,7 @@ test('a driver queues for a waybill on the spot, and the ticket follows the site
   await tap(app, '选择运单')
   await expect(app.screen).toContainText('出库-SBS改性沥青')
   await expect(pick(app, '车牌号')).toContainText('川A8M527')
-  // what the site asks of everybody has to be ticked
+  // the site's rules have to be accepted
   await button(app, '排队取号').tap({ force: true })
   await says(app, '请勾选入场须知')
   await app.screen.getByRole('checkbox', { name: '我已阅读上述入场须知' }).tap()
@@ -75,7 +75,9 @@ test('a driver queues for a waybill on the spot, and the ticket follows the site
   expect([place.status, waybill(app, '940').status]).toEqual([3, 4])
 })
 
-test('an hour is booked for a waybill, and whatever becomes of it shows on all screens below', async ({ app }) => {
+test('a driver books an hour for a waybill, and all screens below show the booking and its cancellation', async ({
+  app,
+}) => {
   app.world.queuePlaces = app.world.queuePlaces.filter(({ driverUserId }) => driverUserId !== '4')
   await app.login('driver')
   await app.open('pageA/pages/transport/transportList', { dispatchStatus: '2' })
@@ -99,7 +101,7 @@ test('an hour is booked for a waybill, and whatever becomes of it shows on all s
   await expect(button(app, '预约取号')).toBeVisible()
   expect(placeOf(app, '902')).toMatchObject({ status: 0, planId: '1001', consignor: '江北沥青仓储有限公司' })
 
-  // cancelled on the list of places, it can be booked anew
+  // a booking cancelled in the list of places can be made again
   await tap(app, '排队记录')
   const record = rows(app).filter({ hasText: '08:00~09:00' })
   await record.getByRole('button', { name: '取消预约' }).tap()
@@ -113,7 +115,9 @@ test('an hour is booked for a waybill, and whatever becomes of it shows on all s
   await expect(row.getByRole('button', { name: '我要排队' })).toBeVisible()
 })
 
-test('a number taken from the list of places leads to the ticket, and from there past the form', async ({ app }) => {
+test('taking a number in the list of places opens the ticket, and going back from there skips the form', async ({
+  app,
+}) => {
   await app.login('driver')
   await app.screen.locator('section').getByRole('button', { name: '预约取号' }).first().tap()
   await answer(app, '知道了')
@@ -130,7 +134,7 @@ test('a number taken from the list of places leads to the ticket, and from there
   expect([placeOf(app, '903'), waybill(app, '903').status]).toEqual([undefined, 2])
 })
 
-test('what is chosen outlives the app, and a number is given only at the site', async ({ app }) => {
+test('the chosen plan is kept when the app restarts, and a number is given only at the site', async ({ app }) => {
   await app.login(driver)
   await app.open(form)
   await pick(app, '提货计划').tap()
@@ -147,7 +151,7 @@ test('what is chosen outlives the app, and a number is given only at the site', 
   expect(app.world.queuePlaces.at(-1)).toMatchObject({ pickId: '1606', consignor: '川渝沥青贸易有限公司' })
 })
 
-test('a place whose reply was lost is not taken twice', async ({ app }) => {
+test('a place in the queue is taken once, even if the reply is lost', async ({ app }) => {
   app.expect('ERR_FAILED')
   await app.login(driver)
   await app.open(form)
@@ -156,7 +160,7 @@ test('a place whose reply was lost is not taken twice', async ({ app }) => {
   await pick(app, '提货地点').tap()
   await rows(app).filter({ hasText: '江北沥青码头' }).getByRole('button', { name: '选择该点' }).tap()
   await answer(app, '知道了')
-  // a dock has its queues by ships
+  // the queues of a dock belong to its ships
   await tap(app, '排队取号')
   await says(app, '请选择队列')
   await pick(app, '选择船舶').tap()
@@ -180,7 +184,7 @@ test('a place whose reply was lost is not taken twice', async ({ app }) => {
   expect(sent).toBe(1)
 })
 
-/** What another phone reads off the ticket. */
+/** Reads the code of the ticket, as another phone would. */
 async function scan(app: App) {
   const picture = await app.screen.getByRole('img', { name: '二维码' }).screenshot()
   const pixels = await app.page.evaluate(
@@ -198,9 +202,7 @@ async function scan(app: App) {
   return decodeQR({ ...pixels, data: Uint8Array.from(pixels.data) })
 }
 
-test('a call that the phone has missed shows once it is connected again, and nothing covers a form', async ({
-  app,
-}) => {
+test('a missed call shows once the phone is connected again, and never covers a form', async ({ app }) => {
   await app.login('13800000006')
   await app.open(ticket)
   await expect(app.screen).toContainText('您的号码：A102')

@@ -1,13 +1,13 @@
 import { assign } from '../src/utils/fields'
 import { answer, type App, button, expect, field, pause, pick, row, rows, says, tap, test } from './app'
 
-/* What the staff of loading sites do with their queues, and see of the vehicles in them. */
+/* The staff of loading sites manage their queues and see the vehicles in them. */
 
 const folder = 'reservationQueue/pages'
 const settings = `${folder}/queue_settings/index`
 const form = `${folder}/add_queue/index`
 const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
-/** A row of the form, also where it is fixed. */
+/** A row of the form, editable or not. */
 const shown = (app: App, label: string) => app.screen.getByLabel(new RegExp(`^${label}：`))
 const opened = (app: App) => app.page.evaluate(() => JSON.parse(sessionStorage.getItem('screens')!).at(-1).slice(0, 2))
 const queue = (app: App, id: string) => app.world.queues.find(queue => queue.id === id)!
@@ -18,7 +18,7 @@ async function choose(app: App, label: string, name: string) {
   await pause(app)
 }
 
-test('a queue is suspended and opened where it stands, and deleted with a long press', async ({ app }) => {
+test('a queue is suspended and opened in the list, and deleted with a long press', async ({ app }) => {
   app.expect('ERR_FAILED')
   await app.login('siteShipper')
   await app.open(settings)
@@ -52,7 +52,7 @@ test('a queue is suspended and opened where it stands, and deleted with a long p
   await expect(row(app, '70号A级道路石油沥青').filter({ hasText: '江北沥青码头' })).toHaveCount(0)
   expect(queue(app, '1003')).toBeUndefined()
 
-  // also before its first day, and where one is chosen
+  // this also works before the queue's first day, and in the list to choose from
   await app.open(settings, { type: 'true', addressId: '502' })
   const coming = row(app, '未开始')
   await expect(coming).toHaveCount(1)
@@ -61,7 +61,7 @@ test('a queue is suspended and opened where it stands, and deleted with a long p
   await expect(coming).toHaveCount(0)
 })
 
-test('who has no right to a queue can neither turn, change nor delete it', async ({ app }) => {
+test('a user without the rights cannot suspend, change or delete a queue', async ({ app }) => {
   const user = app.world.people.find(({ userId }) => userId === '2')!
   user.permCodes = ['F03060101']
   await app.login('siteShipper')
@@ -79,7 +79,7 @@ test('who has no right to a queue can neither turn, change nor delete it', async
   await expect(button(app, '修改')).toHaveCount(0)
 })
 
-test('a weekly queue is added once, whatever becomes of the reply, and shows in the list', async ({ app }) => {
+test('a weekly queue is added once, even if the reply is lost, and shows in the list', async ({ app }) => {
   const before = app.world.queues.map(({ id }) => id)
   const made = () => app.world.queues.filter(({ id }) => !before.includes(id))
   await app.login('siteShipper')
@@ -138,7 +138,7 @@ test('a weekly queue is added once, whatever becomes of the reply, and shows in 
   await expect(row(app, '周三,周日,')).toContainText('出库-乳化沥青')
 })
 
-test('a queue opens with all that is stored of it, and keeps what is fixed', async ({ app }) => {
+test('a queue opens with all its stored fields, and keeps those that cannot be changed', async ({ app }) => {
   app.expect('ERR_FAILED')
   assign(queue(app, '1005'), { startHour: '17', endHour: '8' })
   const [weekly, once] = ['1005', '1006'].map(id => ({ ...queue(app, id) }))
@@ -168,7 +168,7 @@ test('a queue opens with all that is stored of it, and keeps what is fixed', asy
   await says(app, '修改成功!')
   expect(queue(app, '1005')).toEqual({ ...weekly, startHour: '0', endHour: '24' })
 
-  // one that is open once has no hours: nothing refuses it for that
+  // a queue that opens only once has no hours, and can be saved without them
   await app.open(form, { id: '1006' })
   await field(app, '每小时装车数').fill('9')
   await tap(app, '修改')
@@ -222,7 +222,7 @@ test('queued vehicles are found by site and queue, and checked once', async ({ a
   await expect.poll(() => opened(app)).toEqual([`${folder}/security_check/index`, check])
 })
 
-test('bookings are listed by what became of them', async ({ app }) => {
+test('bookings are listed by their state', async ({ app }) => {
   const [place] = app.world.queuePlaces
   const day = (days: number) => new Date(Date.now() + days * 86_400_000).toLocaleDateString('sv')
   const booking = (vehicleCode: string, more: object) => ({

@@ -1,11 +1,13 @@
 import { assign } from '../src/utils/fields'
 import { button, expect, sign, tap, test } from './app'
 
-/* A vehicle's place in the queue, in the hands of the site's staff. */
+/* A vehicle in the queue, as the site's staff see it. */
 
 const path = 'reservationQueue/pages/queueDetail/index'
 
-test('staff read who comes for what, the safety check with its evidence, and the weights', async ({ app }) => {
+test('the staff read the details of a vehicle, its safety check with photos and videos, and its weights', async ({
+  app,
+}) => {
   const check = app.world.securityChecks.find(({ id }) => id === '2803')!
   check.evidence = { helmetVedioIds: ['gateVideo'] }
   check.custom = JSON.stringify([{ title: '罐体完好', PitureUrlLists: ['/file/stored/a,b&c.svg'] }, null])
@@ -20,7 +22,7 @@ test('staff read who comes for what, the safety check with its evidence, and the
 
   await app.screen.getByText('提货装运信息').tap()
   for (const line of ['毛重（吨）：46.1', '皮重（吨）：--', '备注：--']) await expect(app.screen).toContainText(line)
-  // the document opens at its first page, whichever is tapped
+  // the preview always starts with the first page
   await app.screen.getByRole('button', { name: '查看照片' }).nth(1).tap()
   await expect(app.page.locator('.van-image-preview')).toContainText('1 / 2')
   await app.page.goBack()
@@ -32,7 +34,7 @@ test('staff read who comes for what, the safety check with its evidence, and the
   await expect(app.screen.locator('video')).toHaveCount(1)
 })
 
-test('what still has to be signed is signed first, and only the bar leads past it', async ({ app }) => {
+test('a document that waits for a signature is signed before it opens', async ({ app }) => {
   const place = app.world.queuePlaces.find(({ id }) => id === '1093')!
   place.toSign = ['site']
   await app.login('siteShipper')
@@ -46,7 +48,9 @@ test('what still has to be signed is signed first, and only the bar leads past i
   await expect(app.screen.frameLocator('iframe').getByText('渝B3N582')).toBeVisible()
 })
 
-test('a vehicle without a check has no section for it, and a failed reply can be asked for again', async ({ app }) => {
+test('a vehicle without a safety check shows no section for it, and a detail that did not load can be loaded again', async ({
+  app,
+}) => {
   app.expect('ERR_FAILED')
   await app.login('siteShipper')
   await app.page.route('**/queue/detail', route => route.abort())

@@ -16,7 +16,7 @@ import {
   test,
 } from './app'
 
-/* Paper receipts, from the driver's cab until the shipper has handed them out. */
+/* Paper receipts, from the driver to the shipper. */
 
 const list = 'reservationQueue/pages/receipt_management/index'
 const detail = 'reservationQueue/pages/receipt_management/detail'
@@ -37,13 +37,13 @@ function carried(app: App, status: number) {
     .map(({ receipt }) => receipt!.id)
 }
 const states = (app: App, ...ids: string[]) => ids.map(id => receiptOf(app, id).status)
-/** Takes the moment on which the wheels stand. */
+/** Takes the time that the wheels show. */
 async function takeNow(app: App, label: string) {
   await pick(app, label).tap()
   await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
   await pause(app)
 }
-/** Saves a form, and goes back with it. */
+/** Saves a form, which leads back to the screen below. */
 async function save(app: App, said: string) {
   await tap(app, '确定')
   await says(app, said)
@@ -51,7 +51,7 @@ async function save(app: App, said: string) {
   await app.settled()
 }
 
-test('receipts go back from the driver to the shipper, in a batch and one by one', async ({ app }) => {
+test('receipts travel from the driver to the shipper, in a batch and one by one', async ({ app }) => {
   await app.login('carrier')
   await app.open('pages/tabbar/workBench/index')
   await tap(app, '回单管理')
@@ -73,7 +73,7 @@ test('receipts go back from the driver to the shipper, in a batch and one by one
   await save(app, '回收成功')
   expect(states(app, ...ids)).toEqual([2, 2])
   await expect(tab(app, '待寄出')).toHaveText(`待寄出${carried(app, 2).length}`)
-  // what was chosen is forgotten
+  // the ticks are gone
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(0)
 
   await turnTo(app, '待寄出')
@@ -126,7 +126,7 @@ test('receipts go back from the driver to the shipper, in a batch and one by one
   await expect(rows(app)).toHaveCount(2)
 })
 
-test('a revocation takes back one registration, though its reply was lost and others are chosen by then', async ({
+test('a revocation takes back one registration, even if its reply is lost and other receipts are ticked by then', async ({
   app,
 }) => {
   await app.login('carrier')
@@ -135,7 +135,7 @@ test('a revocation takes back one registration, though its reply was lost and ot
   await expect(button(app, '批量发放')).toBeVisible()
   await tap(app, '批量撤销')
   await tickAll(app)
-  // another tab begins with nothing chosen
+  // the other tab starts without ticks
   await turnTo(app, '待接收')
   await tap(app, '批量撤销')
   await tick(app, 0)
@@ -154,7 +154,7 @@ test('a revocation takes back one registration, though its reply was lost and ot
   expect(receiptOf(app, '1920').steps).toHaveLength(1)
   await expect(app.screen.getByText('暂无回单')).toBeVisible()
 
-  // what shows is out of date, and takes nothing more back
+  // the screen is out of date, and offers no further revocation
   await app.open(detail, { id: '1921' })
   await expect(button(app, '撤销登记')).toBeEnabled()
   await app.page.route(
@@ -173,7 +173,7 @@ test('a revocation takes back one registration, though its reply was lost and ot
   expect(states(app, '1921')).toEqual([1])
 })
 
-test('a revocation leaves alone what a colleague has registered meanwhile', async ({ app }) => {
+test('a revocation does not take back a later registration of a colleague', async ({ app }) => {
   await app.login('carrier')
   await app.openAll([[list], [detail, { id: '1921' }]])
   await expect(button(app, '撤销登记')).toBeEnabled()
@@ -187,7 +187,7 @@ test('a revocation leaves alone what a colleague has registered meanwhile', asyn
   expect(states(app, '1921')).toEqual([4])
 })
 
-test('a batch goes through whole, or the waybill in the way is named and the form stays', async ({ app }) => {
+test('a batch is registered as a whole, or the form stays and names the waybill that prevents it', async ({ app }) => {
   await app.login('carrier')
   await app.openAll([[list], ['reservationQueue/pages/recovery_registration/index', { ids: '1908,1909' }]])
   await takeNow(app, '回收时间')
@@ -208,7 +208,7 @@ test('a batch goes through whole, or the waybill in the way is named and the for
   await expect(tab(app, '待回收')).toHaveText(`待回收${carried(app, 1).length}`)
 })
 
-test('a waybill whose receipt is back offers no second recovery, until it is revoked', async ({ app }) => {
+test('a waybill whose receipt has been recovered offers that again only after a revocation', async ({ app }) => {
   await app.login('carrier')
   await app.openAll([
     ['pageA/pages/transport/schedulingDetails', { dispatchID: '909' }],
@@ -233,7 +233,7 @@ test('a waybill whose receipt is back offers no second recovery, until it is rev
   await expect(button(app, '回收登记')).toBeVisible()
 })
 
-test('a message leads the shipper to a receipt that was mailed; for one that was not, the carrier is urged', async ({
+test('a message opens a mailed receipt for the shipper, who can urge the carrier to send a missing one', async ({
   app,
 }) => {
   await app.login('shipper')

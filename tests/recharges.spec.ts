@@ -1,6 +1,6 @@
 import { answer, type App, button, expect, field, loseReply, pause, photo, pick, rows, says, tap, test } from './app'
 
-/* Money for the main oil cards: applied for, decided on in turn, and put on the card. */
+/* Money for the main oil cards is applied for, approved step by step, and put on the card. */
 
 const list = 'pageA/pages/rechargeApplication/index'
 const dispatcher = '13800000014'
@@ -8,13 +8,13 @@ const applyOf = (app: App, id: string) => app.world.rechargeApplies.find(apply =
 const cardOf = (app: App, id: string) => app.world.fuelCards.find(card => card.id === id)!
 const sheet = (app: App) => app.screen.getByRole('dialog')
 const decide = (app: App) => sheet(app).getByRole('button', { name: '确定' }).tap()
-/** Passes the toast, and comes back to the screen below. */
+/** Waits for the success message and the screen below. */
 const goOn = async (app: App) => {
   await app.wait(2000)
   await pause(app)
 }
 
-test('an application is sent back, changed, passed by two in turn and recharged: the card gets the money once', async ({
+test('an application is sent back, changed, passed by two approvers and recharged: the card gets the money once', async ({
   app,
 }) => {
   const before = app.world.rechargeApplies.length
@@ -110,7 +110,7 @@ test('an application is sent back, changed, passed by two in turn and recharged:
   expect(app.world.movements[0]).toMatchObject({ holderId: '3614', type: 1, price: '1000.50', balance: '27800.50' })
 })
 
-test('a decision is taken back with a remark; whoever applied withdraws, and deletes what is theirs', async ({
+test('an approver takes a decision back with a remark; the author withdraws and deletes an application', async ({
   app,
 }) => {
   await app.login('carrier')
@@ -142,19 +142,19 @@ test('a decision is taken back with a remark; whoever applied withdraws, and del
   expect(applyOf(app, '3402')).toBeUndefined()
 })
 
-test('a card asks for its own money, also when it is not the first', async ({ app }) => {
+test('an application from a card starts with this card, even if it is not the first of the list', async ({ app }) => {
   await app.login('carrier')
   await app.open('pageA/pages/rechargeApplication/addApplication', { fuelCardId: '3616', unitId: '1502' })
   await expect(field(app, '主卡编号')).toHaveValue(cardOf(app, '3616').cardNum)
   await expect(pick(app, '发卡单位')).toContainText('长江燃油')
-  // whoever comes back to the field chooses anew
+  // tapping into the field clears the card
   await field(app, '主卡编号').tap()
   await field(app, '申请事由').focus()
   await expect(field(app, '主卡编号')).toHaveValue('')
   await tap(app, '提交')
   await says(app, '请输入油卡编号')
 
-  // a change begins with what the card holds by now
+  // a change starts with the card's present balance
   await app.open('pageA/pages/rechargeApplication/addApplication', { id: '3402', type: 'update' })
   await expect(field(app, '充值后余额')).toHaveValue('46800.00')
 })

@@ -17,7 +17,7 @@ import {
   test,
 } from './app'
 
-/* Refuellings, as the company registers and reviews them. */
+/* A company registers and reviews refuellings. */
 
 const list = 'pageA/pages/oilingRecord/index'
 const detail = 'reservationQueue/pages/refuelingDetails/index'
@@ -31,11 +31,11 @@ async function searchFor(app: App, text: string) {
 }
 
 test.describe('the station chooser', () => {
-  test('offers what the map knows around the phone, or around another point', async ({ app }) => {
+  test('offers the stations on the map around the phone, or around another point', async ({ app }) => {
     await ask(app, chooser, { type: 1 }, 'carrier')
     await expect(rows(app).first()).toContainText('金龙路加油站')
     await expect(rows(app).first()).toContainText('距离1330m')
-    // a picture shows itself, and chooses nothing
+    // tapping a picture only opens it
     await tap(app, '查看人和加油站照片')
     await expect(app.page.getByRole('dialog')).toBeVisible()
     await app.page.goBack()
@@ -60,7 +60,7 @@ test.describe('the station chooser', () => {
     })
   })
 
-  test('offers the stations of the platform for its own way of refuelling', async ({ app }) => {
+  test('offers only the stations of the platform when the driver pays there with a code', async ({ app }) => {
     await ask(app, chooser, { type: 3 }, 'driver')
     const station = rows(app).filter({ hasText: 'Dravik撬装' }).first()
     await expect(station).toContainText('6.98元/升')
@@ -73,7 +73,7 @@ test.describe('the station chooser', () => {
     })
   })
 
-  test('asks again where the map service has failed', async ({ app }) => {
+  test('can be loaded again after the map service has failed', async ({ app }) => {
     for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
     await app.page.route('**/v3/geocode/regeo*', route => route.abort(), { times: 1 })
     await ask(app, chooser, { type: 2 }, 'carrier')
@@ -84,7 +84,7 @@ test.describe('the station chooser', () => {
 
 const refuelOf = (app: App, id: string) => app.world.refuels.find(refuel => refuel.id === id)!
 
-test('the company reviews its refuellings in the list, each with a decision of its own', async ({ app }) => {
+test('the company reviews its refuellings in the list, and each review starts with an empty form', async ({ app }) => {
   await app.login('carrier')
   await app.open(list)
   await app.screen.getByRole('tab', { name: '待审核' }).tap()
@@ -103,7 +103,7 @@ test('the company reviews its refuellings in the list, each with a decision of i
   await expect(app.screen.getByRole('radio', { name: '通过' })).toBeChecked()
   await tap(app, '确定')
   await says(app, '已审批')
-  // it has made a claim, which keeps it from being taken back
+  // the refuelling has made a claim, so its review can't be taken back
   await expect(first).toContainText('已通过')
   await expect(first.getByRole('button')).toHaveCount(0)
   expect(refuelOf(app, '3701').finishCheckId).toBeTruthy()
@@ -122,7 +122,7 @@ test('the company reviews its refuellings in the list, each with a decision of i
   expect(refuelOf(app, '3702').auditStatus).toBe(1)
 })
 
-test('a long press deletes a refuelling, unless it has passed', async ({ app }) => {
+test('a long press deletes a refuelling that has not passed', async ({ app }) => {
   await app.login('driver')
   await app.open(list)
   const passed = rows(app).filter({ hasText: '已通过' })
@@ -136,7 +136,7 @@ test('a long press deletes a refuelling, unless it has passed', async ({ app }) 
   expect(refuelOf(app, '3701')).toBeUndefined()
 })
 
-test('filters narrow the list, and pulling it down keeps the tab alone', async ({ app }) => {
+test('filters narrow the list, and pulling down clears them but keeps the tab', async ({ app }) => {
   await app.login('carrier')
   await app.open(list)
   await tap(app, '类型')
@@ -153,7 +153,7 @@ test('filters narrow the list, and pulling it down keeps the tab alone', async (
   await expect(button(app, '类型')).toBeVisible()
 })
 
-test('a refuelling is reviewed once though the reply was lost, and leads to its waybill and claim', async ({ app }) => {
+test('a refuelling is reviewed once even if the reply is lost, and opens its waybill and claim', async ({ app }) => {
   await app.login('carrier')
   await app.openAll([[list], [detail, { id: '3701' }]])
   await tap(app, '审核')
@@ -176,7 +176,7 @@ test('a refuelling is reviewed once though the reply was lost, and leads to its 
   await expect(rows(app).first()).toContainText('已通过')
 })
 
-test('a sensor that does not answer leaves two dashes, and a deleted refuelling closes', async ({ app }) => {
+test('a missing sensor reading shows as two dashes, and deleting a refuelling closes its detail', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   await app.page.route('**/refuel/feel/detail', route => route.abort())
   await app.login('driver')
@@ -222,7 +222,7 @@ test('the company registers a refuelling by card once, and corrects it', async (
   await expect(field(app, '优惠金额')).toHaveValue('0.71')
   await expect(field(app, '实付金额(元)')).toHaveValue('75.00')
 
-  // what belongs to cash doesn't stay, nor does another vehicle's card
+  // another way of refuelling clears the fields for cash, and another vehicle changes the card
   await choose(app, '加油方式', '现金加油')
   await expect(pick(app, '开票方式')).toHaveText(/电子发票/)
   await app.screen.getByRole('switch', { name: '生成报账单' }).tap()
@@ -271,7 +271,7 @@ test('the company registers a refuelling by card once, and corrects it', async (
   await expect(button(app, '查看照片')).toHaveCount(1)
 })
 
-test('a vehicle or a driver that was not chosen to the end is none', async ({ app }) => {
+test('a name that is not chosen from the suggestions is cleared', async ({ app }) => {
   await app.login('carrier')
   await app.open(registration)
   await suggest(app, '驾驶员', '张建国')
@@ -283,7 +283,9 @@ test('a vehicle or a driver that was not chosen to the end is none', async ({ ap
   await says(app, '请选择驾驶员')
 })
 
-test('drivers of one name are told apart, and another vehicle drops the trip', async ({ app }) => {
+test('drivers with the same name are told apart by phone number, and another vehicle clears the trip', async ({
+  app,
+}) => {
   const trip = app.world.waybills.find(({ id }) => id === '908')!
   trip.dispatcheTime = `${new Date().toISOString().slice(0, 10)} 00:00:00`
   app.world.people.find(({ driverId }) => driverId === '4002')!.name = '张建国'
@@ -301,7 +303,7 @@ test('drivers of one name are told apart, and another vehicle drops the trip', a
   await expect(pick(app, '关联运单号')).toContainText('请选择')
 })
 
-test('a passed refuelling opens once it has loaded, and takes new readings alone', async ({ app }) => {
+test('of a passed refuelling only the readings and photos can be changed, once it has loaded', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   await app.login('carrier')
   await app.page.route('**/maintenance/refuel/detail', route => route.abort(), { times: 1 })

@@ -1,17 +1,17 @@
 import { type App, expect, field, pause, pick, rows, says, tap, test } from './app'
 
-/* A shipper offers a load: four sections, each filled in on a screen of its own. */
+/* A shipper offers a load in four sections, each with a screen of its own. */
 
 const release = 'pageA/pages/releaseSource/index'
 const section = (app: App, title: string) => app.screen.getByRole('button', { name: new RegExp(`^${title}`) })
-/** Opens a section. A second tap right after it, at the same place, would count as a double tap. */
+/** Opens a section. The pause keeps the next tap from counting as a double tap. */
 async function openSection(app: App, title: string) {
   await section(app, title).click()
   await pause(app)
 }
 const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
 
-/** Turns the wheels of a moment to a day this far ahead. */
+/** Sets the wheels of a date to a later year. */
 async function takeMoment(app: App, label: string, years: number) {
   await pick(app, label).click()
   const year = app.screen.locator('.van-picker-column').first()
@@ -28,7 +28,7 @@ async function choosePlaceOnMap(app: App, words: string) {
   await tap(app, '确定')
 }
 
-test('a shipper offers a load, and changes it without losing anything', async ({ app }) => {
+test('a shipper offers a load, and a change keeps all its fields', async ({ app }) => {
   await app.login('shipper')
   await app.open(release)
   await tap(app, '发布货源')
@@ -82,7 +82,7 @@ test('a shipper offers a load, and changes it without losing anything', async ({
 
   await takeMoment(app, '竞价截止时间', 1)
   await field(app, '备注').fill('100%保温 & 夜间=可装#1')
-  // the load is offered once, though the first reply is lost
+  // the load is offered once, even if the first reply is lost
   const offers = app.world.supplies.length
   app.expect('ERR_FAILED')
   await app.page.route('**/supply/add', async route => {
@@ -119,7 +119,7 @@ test('a shipper offers a load, and changes it without losing anything', async ({
   })
   expect(app.world.commonAddresses[0]).toMatchObject({ name: '青白江拌合站', district: '510113' })
 
-  // saved untouched, it is what it was
+  // saving without a change keeps all fields
   const before = structuredClone(supply)
   await app.open(release, { id: supply.id })
   await expect(section(app, '收货信息')).toContainText('到货四川省成都市青白江区')
@@ -131,7 +131,7 @@ test('a shipper offers a load, and changes it without losing anything', async ({
   await expect(rows(app).first()).toContainText(supply.code)
 })
 
-test('nothing can be sent until the supply to change has loaded', async ({ app }) => {
+test('a supply can be changed only once it has loaded', async ({ app }) => {
   await app.login('shipper')
   app.expect('ERR_FAILED')
   await app.page.route('**/supply/detail', route => route.abort())

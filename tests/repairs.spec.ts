@@ -20,14 +20,16 @@ import {
   test,
 } from './app'
 
-/* Repairs, from a fault on the road until they are settled. */
+/* Repairs, from a breakdown on the road to the settled bill. */
 
 const secondApprover = '13800000014'
 const repairOf = (app: App, id: string) => app.world.repairs.find(repair => repair.id === id)!
 const sheet = (app: App) => app.screen.getByRole('dialog').filter({ has: app.page.getByText('审核结果') })
 const sure = (app: App) => sheet(app).getByRole('button', { name: '确定' }).tap()
 
-test('two approvers decide in turn, and choose the shop; a lost decision counts once', async ({ app }) => {
+test('two approvers decide in turn and choose the workshop; a decision whose reply was lost counts once', async ({
+  app,
+}) => {
   await app.login('carrier')
   await app.open('pages/tabbar/news_message/index')
   await app.screen.getByRole('tab', { name: '待办' }).tap()
@@ -78,13 +80,13 @@ test('two approvers decide in turn, and choose the shop; a lost decision counts 
   await tap(app, '审批')
   await sure(app)
   await expect(button(app, '撤销审批')).toBeVisible()
-  // what nobody has chosen anew stands
+  // without a new choice the workshop stays
   expect(repairOf(app, '6501')).toMatchObject({ repairMethod: 2, unitId: app.world.units[0].id })
   await app.close()
   await expect(rows(app).filter({ hasText: 'WB6501' })).toContainText('维修中')
 })
 
-test('whoever decides after a colleague sees what has become of the repair', async ({ app }) => {
+test('a decision after that of a colleague is refused, and the repair shows its new state', async ({ app }) => {
   await app.login('carrier')
   await app.open('pageA/pages/maintenanceManagement/detail', { id: '6501' })
   await tap(app, '审批')
@@ -97,7 +99,7 @@ test('whoever decides after a colleague sees what has become of the repair', asy
 const form = 'pageA/pages/maintenanceApplication/index'
 const list = 'pageA/pages/maintenanceManagement/index'
 
-test('a driver applies from the roadside once, though the reply was lost, and changes what was sent back', async ({
+test('a driver applies for a repair once, even if the reply is lost, and changes one that was sent back', async ({
   app,
 }) => {
   const trip = app.world.waybills.find(({ id }) => id === '908')!
@@ -151,7 +153,7 @@ test('a driver applies from the roadside once, though the reply was lost, and ch
   await expect(button(app, '撤回')).toBeVisible()
   await app.close()
 
-  // one that was sent back
+  // a repair that was sent back
   const back = rows(app).filter({ hasText: 'WB6507' })
   await back.click({ delay: 600 })
   await answer(app, '是')
@@ -159,7 +161,7 @@ test('a driver applies from the roadside once, though the reply was lost, and ch
   await expect(back).toHaveCount(0)
 })
 
-test('another vehicle brings its own driver and mileage, and a trip both of them', async ({ app }) => {
+test('a vehicle fills in its driver and mileage, and a trip its vehicle, driver and mileage', async ({ app }) => {
   const trip = app.world.waybills.find(({ id }) => id === '908')!
   trip.dispatcheTime = ago(new Date(), {})
   await app.login('carrier')
@@ -171,7 +173,7 @@ test('another vehicle brings its own driver and mileage, and a trip both of them
   await expect(field(app, '累计公里数')).toHaveValue('182655.4')
   await pause(app)
 
-  // its device tells no mileage
+  // this vehicle has no device that measures its mileage
   await suggest(app, '车牌号', '渝D2')
   await expect(field(app, '驾驶员')).toHaveValue('刘德明')
   await expect(field(app, '累计公里数')).toHaveValue('')
@@ -180,7 +182,7 @@ test('another vehicle brings its own driver and mileage, and a trip both of them
   await says(app, '请输入累计公里数')
   await field(app, '累计公里数').fill('5000')
 
-  // a plate that is typed over is nobody's
+  // typing over the plate clears the vehicle
   await field(app, '车牌号').fill('渝')
   await field(app, '故障描述').tap()
   await expect(field(app, '车牌号')).toHaveValue('')
@@ -192,7 +194,7 @@ test('another vehicle brings its own driver and mileage, and a trip both of them
   expect(app.world.repairs[0]).toMatchObject({ vehicleId: '606', driverId: '4006', dispatchId: '' })
 })
 
-test('what a repair has cost is settled to the cent, once, and claimed when two have passed it', async ({ app }) => {
+test('the costs of a repair are settled once, to the cent, and make a claim after two approvals', async ({ app }) => {
   await app.login('driver')
   await app.open(list)
   await rows(app).filter({ hasText: 'WB6503' }).tap()
@@ -240,7 +242,7 @@ test('what a repair has cost is settled to the cent, once, and claimed when two 
   expect(app.world.finishChecks[0].detailList.map(({ amount }) => Number(amount))).toEqual([100])
 })
 
-test('any number of parts is chosen from stock: those that are used up only with all', async ({ app }) => {
+test('parts are chosen from stock; those out of stock only with "select all"', async ({ app }) => {
   const chooser = 'reservationQueue/pages/partChoose/index'
   const held = { partId: '6401', partName: '刹车片', quantity: 4, unitPrice: '85' }
   const part = (name: string) => app.screen.getByRole('checkbox', { name })

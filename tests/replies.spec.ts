@@ -1,8 +1,8 @@
 import { expect, rows, test } from './app'
 
-/* Replies as loose as real services send them. That every screen bears them is tested with all screens. */
+/* Replies in the loose forms of real services. The tests of all screens also open each screen with them. */
 
-test('ids that come as numbers are chosen as the others', async ({ app }) => {
+test('a site with a number as its id can be chosen', async ({ app }) => {
   app.world.manner = 'numbers'
   await app.login('siteShipper')
   const sites = app.screen.getByRole('combobox', { name: '发货地点' })
@@ -11,13 +11,13 @@ test('ids that come as numbers are chosen as the others', async ({ app }) => {
   await expect(sites).toHaveValue('502')
 })
 
-test('counts that come as text are added as numbers', async ({ app }) => {
+test('the badge adds up counts that come as text', async ({ app }) => {
   app.world.manner = 'texts'
   await app.login('driver')
   await expect(app.page.getByRole('navigation').locator('b')).toHaveText('3')
 })
 
-test('a row that cannot be drawn leaves the others in their list', async ({ app }) => {
+test('a list with one broken row shows the others', async ({ app }) => {
   app.expect('TypeError')
   const list = [
     { id: 1, busType: 0, createTime: { odd: true } },

@@ -1,8 +1,8 @@
 import { button, expect, loseReply, row, rows, says, tap, test, writeName } from './app'
 
-/* Rewards and punishments are confirmed with the signature of whom they concern. */
+/* Drivers confirm their rewards and punishments with a signature. */
 
-test('a driver signs a punishment from a message, once, although the first reply was lost', async ({ app }) => {
+test('a driver signs a punishment from a message once, even if the first reply is lost', async ({ app }) => {
   await app.login('driver')
   await app.page.getByRole('navigation').getByRole('button', { name: '消息' }).tap()
   await app.screen.getByRole('tab', { name: '消息' }).tap()
@@ -24,7 +24,7 @@ test('a driver signs a punishment from a message, once, although the first reply
   expect(app.world.rewards[0]).toMatchObject({ status: 2, signUrl: expect.stringContaining('.png') })
 })
 
-test('the list finds what it is asked for, and offers each its own to sign', async ({ app }) => {
+test('a driver filters and searches the list, and signs only their own entries', async ({ app }) => {
   await app.login('driver')
   await app.open('safetyManagement/pages/rewardsPunishment/index')
   await expect(row(app, '待确认')).toHaveCount(3)

@@ -20,8 +20,8 @@ import {
 } from './app'
 
 /*
- * The road of one load through the whole app, as its people take it: on one phone, with one login after another, from
- * the home tab, the workbench and the messages. Each chapter goes on where the last one has ended, so they run together.
+ * One load from the offer to the paid costs, in the hands of all its users: on one phone, with one login after another,
+ * through the home tab, the workbench and the messages. Each test continues the one before, so they only run together.
  */
 test.describe.configure({ mode: 'serial' })
 
@@ -36,12 +36,12 @@ const plate = '渝D2K309'
 const store = '涪陵沥青储备库'
 
 const turnTo = (app: App, tab: string) => app.page.getByRole('navigation').getByRole('button', { name: tab }).tap()
-/** Turns to the workbench. The home tab has some of its functions, too. */
+/** Opens the workbench, because the home tab has some of its functions, too. */
 async function turnToBench(app: App) {
   await turnTo(app, '工作台')
   await expect(app.screen.getByRole('heading', { name: '工作台' })).toBeVisible()
 }
-/** The newest record on the home tab is that of the road. */
+/** The newest record on the home tab, which belongs to this load. */
 const newest = (app: App) => rows(app).first()
 async function openMessage(app: App, title: string) {
   await turnTo(app, '消息')
@@ -69,7 +69,7 @@ async function takeNow(app: App, label: string) {
   await option(app, '确定').tap()
   await pause(app)
 }
-/** Turns the wheels of a moment to a later year. */
+/** Sets the wheels of a date to a later year. */
 async function takeMoment(app: App, label: string, years: number) {
   await pick(app, label).tap()
   const year = app.screen.locator('.van-picker-column').first()
@@ -146,7 +146,7 @@ test('the driver checks the vehicle and queues; the site calls, checks and weigh
   const queueCard = app.screen.locator('section').getByRole('button')
   await app.page.context().setGeolocation(places.store)
   await app.login(driver)
-  // a place in another queue is given up for it
+  // the driver first gives up a place in another queue
   await queueCard.filter({ hasText: '排队中' }).tap()
   await tap(app, '取消排队')
   await answer(app, '确定')
@@ -344,7 +344,7 @@ test('the driver refuels and claims the costs of the trip, which are approved an
     await says(app, '已审核')
   }
 
-  // the office finds the claim on its trip
+  // the office opens the claim from its trip
   await app.login('carrier')
   await turnToBench(app)
   await app.screen.getByRole('button', { name: /^报账管理/ }).tap()

@@ -1,17 +1,17 @@
 import { type App, expect, pause, row, rows, test } from './app'
 
-/* What a company tells its people about safety, and has them sign. */
+/* Safety documents and news of a company for its staff. */
 
 const tab = (app: App, name: string) => app.screen.getByRole('tab', { name }).tap()
 
-test('a document is signed on its page, and stands among the signed ones as a PDF', async ({ app }) => {
+test('a document is signed on its page, and opens as a PDF from the list of signed ones', async ({ app }) => {
   await app.login('driver')
   await app.open('safetyManagement/pages/fileConfirmation/index')
   await row(app, '驾驶员安全行车承诺书').tap()
   const page = app.screen.frameLocator('iframe')
   await page.getByRole('button', { name: '同意并签字' }).tap()
   await expect(page.getByAltText('签名')).toBeVisible()
-  // the address of that page holds the login
+  // the address of the page contains the login, so it must not be stored
   expect(await app.page.evaluate(() => sessionStorage.getItem('screens'))).not.toContain('token')
   await app.page.goBack()
 
@@ -22,7 +22,7 @@ test('a document is signed on its page, and stands among the signed ones as a PD
   await expect(app.screen.getByLabel('第1页')).toBeVisible()
 })
 
-test('a notification from a message opens with its attachments; news that were read lose their red dot', async ({
+test('a message opens a notification with its attachments; news lose their red dot once they are read', async ({
   app,
 }) => {
   await app.login('driver')

@@ -14,7 +14,7 @@ const section = (app: App, title: string) => app.screen.locator('section').filte
 const check = (app: App, id: string) => app.world.securityChecks.find(check => check.id === id)!
 const nameOf = (app: App, id: string) => app.world.files.find(file => file.id === id)!.name
 
-/** Adds a file to the photos or the videos of an item, or of the last point. */
+/** Adds a file to the photos or videos of an item, or of the last point added by the staff. */
 async function add(app: App, title: '上传图片' | '上传视频', file: string) {
   const chooser = app.page.waitForEvent('filechooser')
   await section(app, title).last().getByRole('button', { name: '点击上传' }).tap()
@@ -26,7 +26,7 @@ const [vehicle, licence, card] = ['vehicle-license', 'driving-license', 'idcard-
 )
 const video = 'backend/pictures/videos/1.mp4'
 
-test('a vehicle is checked once, with photos, videos and points of the staff; no file is lost over several visits', async ({
+test('a vehicle is checked once, with photos, videos and additional points; opening its files several times loses none', async ({
   app,
 }) => {
   const made = () => app.world.securityChecks.filter(({ queueId }) => queueId === '1094')
@@ -41,10 +41,10 @@ test('a vehicle is checked once, with photos, videos and points of the staff; no
   await tap(app, '保存')
   await expect(button(app, '水箱状态图片')).toHaveText('已选择')
 
-  // a second visit adds to the first, and takes away what it is told to
+  // on the second visit the staff add a photo and delete another
   await evidence(app, '水箱状态')
   await add(app, '上传图片', card)
-  // the phone ends the app behind the camera
+  // the phone ends the app while the camera is open
   await app.start()
   await expect(section(app, '上传图片')).toContainText('3/4')
   await button(app, '删除照片').first().tap()
@@ -52,7 +52,7 @@ test('a vehicle is checked once, with photos, videos and points of the staff; no
   await answer(app, '确定')
   await tap(app, '保存')
 
-  // a third one that is left by the back button changes nothing
+  // going back from the third visit changes nothing
   await evidence(app, '水箱状态')
   await add(app, '上传图片', vehicle)
   await app.page.goBack()
@@ -69,7 +69,7 @@ test('a vehicle is checked once, with photos, videos and points of the staff; no
   await expect(button(app, '删除检查项1')).toBeHidden()
   await tap(app, '删除检查项2')
 
-  // the reply is lost; what is corrected before the next try changes the check that was made
+  // the reply is lost; a correction before the next try changes the new check
   app.expect('ERR_FAILED')
   await app.page.route('**/securityCheck/add', route => route.fetch().then(() => route.abort()), { times: 1 })
   await tap(app, '提交')
@@ -102,7 +102,7 @@ test('a vehicle is checked once, with photos, videos and points of the staff; no
   ])
 })
 
-test('a check leads on from the vehicle in the list and in its plan', async ({ app }) => {
+test('a check opens from the vehicle in the list and in its plan', async ({ app }) => {
   const [planned] = app.world.plans.find(({ id }) => id === '1204')!.vehicles
   app.world.queuePlaces.find(({ id }) => id === '1094')!.pickId = planned.id
   await app.login('siteShipper')
@@ -123,7 +123,7 @@ test('a check leads on from the vehicle in the list and in its plan', async ({ a
   await expect(app.screen).toContainText('安全检查详情')
 })
 
-test('a check is rejected, corrected and passed; then nobody changes it any more', async ({ app }) => {
+test('a check is rejected, corrected and passed; after that it can no longer be changed', async ({ app }) => {
   await app.login('siteShipper')
   await app.open(form, { securityCheckId: '2801' })
   await expect(button(app, '身份证正面')).toBeDisabled()
@@ -163,14 +163,14 @@ test('a check is rejected, corrected and passed; then nobody changes it any more
 
   await app.open(form, { securityCheckId: '2801' })
   await tap(app, '审核')
-  // a colleague was faster
+  // a colleague has passed it in the meantime
   check(app, '2801').status = 3
   await tap(app, '确定')
   await says(app, '安全检查已审核')
   await expect(button(app, '修改')).toBeHidden()
 })
 
-test('a file that does not go up is not there, and a fifth photo has no place', async ({ app }) => {
+test('a file that fails to upload is not added, and there is no room for a fifth photo', async ({ app }) => {
   await app.login('siteShipper')
   await app.open(form, { id: '1094' })
   await evidence(app, '安全帽')
@@ -191,7 +191,7 @@ test('a file that does not go up is not there, and a fifth photo has no place', 
   await expect(section(app, '上传图片').getByRole('button', { name: '点击上传' })).toBeVisible()
 })
 
-test('a check that did not load can neither be changed nor sent, but asked for again', async ({ app }) => {
+test('a check that did not load can be loaded again, but not changed', async ({ app }) => {
   app.expect('ERR_FAILED')
   await app.login('siteShipper')
   await app.page.route('**/securityCheck/detail', route => route.abort(), { times: 1 })

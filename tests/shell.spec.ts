@@ -1,6 +1,6 @@
 import { type App, expect, mobiles, says, test } from './app'
 
-/** Fills in and sends the login form by password. */
+/** Fills in the form to log in with a password, and sends it. */
 async function logIn(app: App, role: keyof typeof mobiles) {
   await app.screen.getByPlaceholder('请输入手机号码').fill(mobiles[role])
   await app.screen.getByPlaceholder('请输入密码').fill('quarvel123')
@@ -35,7 +35,7 @@ test('a visitor logs in by password once the agreements are accepted, and stays 
   expect(await app.page.evaluate(() => localStorage.getItem('companyType'))).toBe('"3"')
 })
 
-test('a user logs in by SMS code, and comes to the pick-up plan that an expired login left', async ({ app }) => {
+test('a user logs in by SMS code, and returns to the pick-up plan of an expired login', async ({ app }) => {
   await app.open('pages/index/index')
   await app.page.evaluate(() => localStorage.setItem('appointmentId', '"77"'))
   await app.screen.getByRole('tab', { name: '验证码登录' }).click()
@@ -51,7 +51,7 @@ test('a user logs in by SMS code, and comes to the pick-up plan that an expired 
   await expect(home(app)).toBeVisible()
 })
 
-test('a refused login says why and leaves the form as it was', async ({ app }) => {
+test('a refused login gives the reason and keeps the form', async ({ app }) => {
   await app.open('pages/index/index')
   await logIn(app, 'driver')
   await expect(home(app)).toBeVisible()
@@ -63,7 +63,7 @@ test('a refused login says why and leaves the form as it was', async ({ app }) =
   await expect(app.screen.getByRole('button', { name: '登录', exact: true })).toBeEnabled()
 })
 
-test('a login that the back-end no longer knows ends at the welcome screen, whatever is open', async ({ app }) => {
+test('an expired login leads to the welcome screen, whatever is open', async ({ app }) => {
   await app.login('driver')
   await app.screen.getByRole('button', { name: '确认接单' }).first().click()
   await expect(app.page.getByRole('alertdialog')).toBeVisible()
@@ -77,7 +77,7 @@ test('a login that the back-end no longer knows ends at the welcome screen, what
   expect(await app.page.evaluate(() => localStorage.length)).toBe(0)
 })
 
-test('a screen that is still on its way does not hold up the restart, nor come after it', async ({ app }) => {
+test('a screen that is still loading neither delays the restart nor opens after it', async ({ app }) => {
   await app.login('driver')
   await app.settled()
   let go = () => {}
@@ -95,7 +95,7 @@ test('a screen that is still on its way does not hold up the restart, nor come a
   await expect(app.screen.getByText('协同运输，不曾如此便捷')).toBeVisible()
 })
 
-test('the duty at a loading site ends when the app comes back without a scan', async ({ app }) => {
+test('a restart of the app ends the duty at a loading site', async ({ app }) => {
   await app.login('siteShipper')
   app.world.duties.set('501', '2')
   await app.page.evaluate(() => localStorage.setItem('addressId', '"501"'))
@@ -103,7 +103,7 @@ test('the duty at a loading site ends when the app comes back without a scan', a
   await expect.poll(() => app.world.duties.has('501')).toBe(false)
 })
 
-test('without a network the app asks whether to try again, once', async ({ app }) => {
+test('without a network the app asks only once whether to connect again', async ({ app }) => {
   app.expect('ERR_INTERNET_DISCONNECTED')
   await app.open('pages/tabbar/agreement/index', { type: 1 })
   await app.page.context().setOffline(true)

@@ -18,7 +18,7 @@ import {
   test,
 } from './app'
 
-/* Loading sites with their platforms, a company's ships, and its address book. */
+/* Loading sites with their platforms, the ships of a company, and its address book. */
 
 /** Chooses an entry in the sheet of a form's row. */
 async function take(app: App, label: string, name: string) {
@@ -31,13 +31,13 @@ const search = async (app: App, text: string) => {
   await app.wait(500)
   await app.settled()
 }
-/** A finger rests on something. */
+/** Presses something for a while. */
 async function hold(app: App, on: Locator) {
   await on.dispatchEvent('pointerdown')
   await app.wait(600)
   await on.dispatchEvent('pointerup')
 }
-test('a refinery is added with its point, platforms, fence and rules, once; it is found, changed and deleted', async ({
+test('a refinery is added once, with its point, platforms, fence and rules; it is found, changed and deleted', async ({
   app,
 }) => {
   const made = () => app.world.sites.filter(({ name }) => name.includes('长寿'))
@@ -60,7 +60,7 @@ test('a refinery is added with its point, platforms, fence and rules, once; it i
   await takePoint(app, '武侯物流园')
   await expect(pick(app, '详细地址')).toContainText('武侯大道318号')
 
-  // the platforms go back to the form by 确定 alone
+  // only 确定 takes the platforms over into the form
   await pick(app, '月台管理').click()
   for (const name of [' ', '1号月台', '2号月台', '3号月台']) {
     await field(app, '装货口').fill(name)
@@ -87,7 +87,7 @@ test('a refinery is added with its point, platforms, fence and rules, once; it i
   await loseReply(app, '**/pick/address/add')
   await tap(app, '添加')
   await says(app, '网络连接失败')
-  // what is corrected before the next try changes the site that was made
+  // a correction before the next try changes the new site
   await field(app, '入场须知').fill('入场须戴安全帽')
   await tap(app, '添加')
   await says(app, '添加成功')
@@ -126,7 +126,7 @@ test('a refinery is added with its point, platforms, fence and rules, once; it i
   expect(made()).toEqual([])
 })
 
-test('a site that did not load cannot be overwritten; a fence that the form lacks stays, and a dock keeps its ships', async ({
+test('a site can be changed only once it has loaded, and keeps its ships and a fence that the form does not offer', async ({
   app,
 }) => {
   const [dock] = app.world.sites
@@ -145,7 +145,7 @@ test('a site that did not load cannot be overwritten; a fence that the form lack
   expect(dock).toMatchObject({ electronicFence: 7500, entrances })
 })
 
-test('who may not has no docks, and changes and deletes no sites', async ({ app }) => {
+test('a user without the rights cannot add docks or change and delete sites', async ({ app }) => {
   const manager = app.world.people.find(({ mobile }) => mobile === '13800000002')!
   manager.permCodes = manager.permCodes!.filter(code => !['F020508', 'F020603', 'F020604'].includes(code))
   await app.login('siteShipper')
@@ -177,7 +177,7 @@ test('a ship is added once, found, changed and deleted', async ({ app }) => {
   await field(app, '载重量（吨）').fill('900')
   await tap(app, '保存')
   await says(app, '添加成功!')
-  // the first kind, as nobody has chosen another
+  // the first type is the default
   expect(made()).toMatchObject([{ approvedLoad: '900', relationType: '1', vehicleType: '1181000' }])
   await app.wait(2000)
 
@@ -198,7 +198,7 @@ test('a ship is added once, found, changed and deleted', async ({ app }) => {
   expect(made()).toEqual([])
 })
 
-test('the address book keeps a place with its region, once; a new point takes nothing over from the former one', async ({
+test('a place is added to the address book once, with its region, and a new point replaces all of its address', async ({
   app,
 }) => {
   const made = () => app.world.commonAddresses.filter(({ name }) => name.startsWith('永川'))
@@ -247,7 +247,7 @@ test('the address book keeps a place with its region, once; a new point takes no
   expect(made()).toEqual([])
 })
 
-test('sites are chosen for an employee, and an entry of the address book for a letter', async ({ app }) => {
+test('sites are chosen for an employee, and a place for a letter from the address book', async ({ app }) => {
   const site = app.world.sites[0]
   app.world.sites.push(...Array.from({ length: 300 }, (_, n) => ({ ...site, id: `${9000 + n}`, name: `${n}号库` })))
   const choice = (name: string) => app.screen.getByRole('checkbox', { name })
@@ -269,7 +269,7 @@ test('sites are chosen for an employee, and an entry of the address book for a l
   expect(await answerOf(app)).toMatchObject({ name: '成都西拌合站', contact: '冯工', contactPhone: '13900000012' })
 })
 
-test('a place is chosen where the phone is, by its name, by its city, on the map or from the address book', async ({
+test('a place is chosen by the position of the phone, by name, by city, on the map or from the address book', async ({
   app,
 }) => {
   const path = 'reservationQueue/pages/chooseMap/index'
@@ -279,7 +279,7 @@ test('a place is chosen where the phone is, by its name, by its city, on the map
   await tap(app, '确定')
   expect(await answerOf(app)).toMatchObject({ latitude: expect.stringMatching(/^29\.59/), provinceName: '重庆市' })
 
-  // what another city brings goes out whole, or not at all
+  // another city changes the whole place, or nothing if it fails to load
   await tap(app, '选择')
   await expect(card).toContainText('重庆市')
   await tap(app, '重庆市')

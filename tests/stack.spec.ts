@@ -3,7 +3,7 @@ import { type App, expect, tap, test } from './app'
 const shows = (app: App, depth: number, more = '') =>
   expect(app.screen.getByText(/^depth/)).toHaveText(`depth ${depth}${more}`)
 
-test('the back button goes back one screen, and what lies below is as it was left', async ({ app }) => {
+test('the back button goes back one screen, which has kept its text and position', async ({ app }) => {
   await app.widget('Stack')
   await app.screen.getByPlaceholder('text').fill('渝A5J861')
   await app.screen.locator('main').evaluate(box => (box.scrollTop = 120))
@@ -18,7 +18,7 @@ test('the back button goes back one screen, and what lies below is as it was lef
   await shows(app, 1)
 })
 
-test('the second tap of a double tap does nothing to what the first one has opened', async ({ app }) => {
+test('a double tap opens one screen, and its second tap does nothing there', async ({ app }) => {
   for (const [name, depth, more] of [
     ['open', 2, ''],
     ['layer', 1, ' with layer'],
@@ -32,7 +32,7 @@ test('the second tap of a double tap does nothing to what the first one has open
   }
 })
 
-test('a screen whose code hangs keeps nobody waiting, and one that is gone offers the new version', async ({ app }) => {
+test('a screen whose code hangs can be left, and one whose code is missing offers the new version', async ({ app }) => {
   const code = '**/updateDetail-*.js'
   await app.login('driver')
   await app.open('pages/tabbar/my/userDetail')
@@ -57,7 +57,7 @@ test('a screen whose code hangs keeps nobody waiting, and one that is gone offer
   await expect(app.screen.getByRole('heading', { name: '修改资料' })).toBeVisible()
 })
 
-test('a screen of before a reload whose code hangs can be asked for again', async ({ app }) => {
+test('after a reload, a screen whose code hangs can be loaded again', async ({ app }) => {
   const code = '**/updateDetail-*.js'
   await app.login('driver')
   await app.page.route(code, () => {})
@@ -66,7 +66,7 @@ test('a screen of before a reload whose code hangs can be asked for again', asyn
   await expect(app.screen.getByRole('button', { name: '重试' })).toBeVisible()
 })
 
-test('when the history does not follow, the back button still goes back one screen', async ({ app }) => {
+test('the back button goes back one screen even if the browser has ignored an earlier step', async ({ app }) => {
   await app.widget('Stack')
   const at = (x: number) => ({ clientX: x })
   const hit = (name: string, x: number) =>
@@ -90,7 +90,7 @@ test('when the history does not follow, the back button still goes back one scre
   }
 })
 
-test('pages turned in a frame are left in one step, and only they are heard', async ({ app }) => {
+test('one step back leaves a frame, whatever pages were turned in it, and only its messages count', async ({ app }) => {
   const turned = '<script>parent.postMessage([{ result: location.pathname }], "*")</script>'
   await app.page.route('**/pages/*', route => {
     const next = Number(route.request().url().at(-1)) + 1
@@ -106,7 +106,7 @@ test('pages turned in a frame are left in one step, and only they are heard', as
   await expect(app.screen.getByRole('status')).toHaveText('/pages/5')
   await tap(app, 'back')
   await expect(app.screen).toContainText('below')
-  // the history follows, so that the next steps are the app's own
+  // the browser's history is back at its first step
   const step = () => app.page.evaluate(() => (history.state as { i: number } | null)?.i ?? 0)
   await expect.poll(async () => (await app.wait(250), step())).toBe(0)
 
@@ -117,20 +117,20 @@ test('pages turned in a frame are left in one step, and only they are heard', as
   await expect(app.screen).toContainText('below')
 })
 
-test('a screen that a new version lacks is left out after a reload, with those above it', async ({ app }) => {
+test('a reload drops a screen that a new version lacks, with those above it', async ({ app }) => {
   await app.login('driver')
   await app.open('pageA/pages/gone/index')
   await expect(app.screen.getByText('本月数据')).toBeVisible()
 })
 
-test('whatever is tapped, the history follows the screens', async ({ app }) => {
+test('the history of the browser follows the screens through any series of taps', async ({ app }) => {
   await app.widget('Stack')
   await shows(app, 1)
   let seed = 7
   const random = (n: number) => (seed = (seed * 16807) % 2147483647) % n
   let depth = 1
   let layer = false
-  // each tap at another place, or it would count as the second one of a double tap
+  // each tap at another place, so that none is a double tap
   const hit = (name: string, step: number) =>
     app.screen.getByRole('button', { name, exact: true }).dispatchEvent('click', { clientX: 50 * (step % 8) })
   for (let step = 0; step < 60; step++) {

@@ -1,6 +1,6 @@
 import { type App, answer, button, expect, field, loseReply, pause, photo, pick, rows, says, tap, test } from './app'
 
-/* The people of a company: who they are, what they may do, and whom they answer to. */
+/* The staff of a company, with their roles, rights and superiors. */
 
 const list = 'reservationQueue/pages/employee_management/employeeList'
 const form = 'reservationQueue/pages/employee_management/addEmployee'
@@ -12,7 +12,7 @@ async function choose(app: App, label: string, name: string) {
   await sheet(app).getByRole('button', { name, exact: true }).tap()
   await pause(app)
 }
-/** Ticks or unticks entries of a tree, each below the one that it is in. */
+/** Ticks or unticks entries of a tree, each at the end of its branches. */
 async function inTree(app: App, label: string, ...ways: string[][]) {
   await pick(app, label).tap()
   for (const way of ways) {
@@ -31,7 +31,7 @@ async function save(app: App) {
   await says(app, '操作成功!')
   await app.wait(2000)
 }
-/** Opens the employee who stands in the list, and gives what the back-end tells of them. */
+/** Opens the only employee in the list. Gives the back-end's record. */
 async function look(app: App) {
   const reply = app.page.waitForResponse('**/companyMemberDetail')
   await rows(app).tap()
@@ -109,7 +109,7 @@ test('a colleague of the store is added with roles, sites and a superior, then c
   expect(app.world.people.some(({ mobile }) => mobile === '13911112222')).toBe(false)
 })
 
-test('who has no right to it changes nothing, and nobody the administrator', async ({ app }) => {
+test('a user without the rights cannot change employees, and no user can change the administrator', async ({ app }) => {
   const user = app.world.people.find(({ userId }) => userId === '3')!
   user.permCodes = ['F02010201', 'F02010203']
   await app.login('carrier')
@@ -133,7 +133,7 @@ test('who has no right to it changes nothing, and nobody the administrator', asy
   await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
 })
 
-test("a driver's post asks for team and papers; the colleague is one of the company's drivers, added once", async ({
+test("an employee with a driver's post needs a team and papers, and is added once to the company's drivers", async ({
   app,
 }) => {
   await app.login('carrier')
@@ -185,7 +185,7 @@ test("a driver's post asks for team and papers; the colleague is one of the comp
     await expect(app.screen).toContainText(text)
 })
 
-test('a change ends the certification of a driver, after a question, and keeps what the form never shows', async ({
+test('a change ends the certification of a driver after the user confirms, and keeps the fields that the form does not show', async ({
   app,
 }) => {
   const before = (app.world.driverPapers[4] = { ...app.world.driverPapers[4], bankcardNumber: '6217' })
@@ -204,9 +204,7 @@ test('a change ends the certification of a driver, after a question, and keeps w
   expect(app.world.driverPapers[4]).toMatchObject({ ...before, description: '夜班' })
 })
 
-test('a driver who has an account is taken on with their papers, and finds the company among their own', async ({
-  app,
-}) => {
+test('a driver with an account joins with the stored papers, and sees the company among their own', async ({ app }) => {
   await app.login('carrier')
   await app.open(form)
   await field(app, '手机号码').fill('13800000019')
@@ -235,7 +233,7 @@ test('a driver who has an account is taken on with their papers, and finds the c
   await expect(app.screen).toContainText(/蓉通危化品物流有限公司.*内部/)
 })
 
-test('the place that the record of a driver names counts, and locks, only if this company has it', async ({ app }) => {
+test('department and post of a new driver are filled in and locked only if this company has them', async ({ app }) => {
   await app.login('carrier')
   let place: object
   await app.page.route('**/detailByMobile', async route => {
@@ -258,7 +256,7 @@ test('the place that the record of a driver names counts, and locks, only if thi
   }
 })
 
-test('of a thousand people, the tree draws those who come into view, and finds each', async ({ app }) => {
+test('a tree of a thousand people draws only the visible ones, and each can be chosen', async ({ app }) => {
   await app.login('carrier')
   const users = Array.from({ length: 1000 }, (_, i) => ({ id: `${7000 + i}`, name: `员工${i}` }))
   const content = { id: '2001', name: '蓉通危化品物流有限公司', children: [{ id: '20012', name: '车队', users }] }

@@ -1,7 +1,7 @@
 import { assign } from '../src/utils/fields'
 import { type App, expect, field, mobiles, pause, rows, tap, test } from './app'
 
-/* What a company or a driver has moved, as sums and as a table. */
+/* The loads that a company or a driver has moved, as sums and as a table. */
 
 const screen = 'reservationQueue/pages/business_statistics/index'
 
@@ -10,7 +10,7 @@ const cells = (app: App, line: string) =>
 const figures = (app: App) => app.screen.locator('dd').allTextContents()
 const range = (app: App) => app.screen.locator('nav time')
 const chips = (app: App) => app.screen.locator('nav li')
-/** All lines of the table, page by page. */
+/** Scrolls through all pages of the table. */
 const toEnd = (app: App, count: number) =>
   expect(async () => {
     await app.screen.locator('.pull-area').evaluate(area => area.scrollTo(0, area.scrollHeight))
@@ -23,7 +23,7 @@ async function pullDown(app: App) {
   await app.settled()
 }
 
-/** It is February of a leap year. */
+/** February of a leap year. */
 test.beforeEach(({ app }) => app.page.clock.setSystemTime('2028-02-10T08:00:00+08:00'))
 test.afterEach(({ app }) => app.page.clock.setSystemTime(new Date()))
 
@@ -49,7 +49,7 @@ const sides: [role: keyof typeof mobiles, texts: string[], header: string[], lin
   ],
 ]
 for (const [role, texts, header, line] of sides)
-  test(`a ${role} finds the month's sums and waybills behind the workbench`, async ({ app }) => {
+  test(`a ${role} opens the month's sums and waybills from the workbench`, async ({ app }) => {
     const [signed, even, loaded, former] = app.world.waybills.filter(
       ({ orderId, vehicleId }) => orderId === '801' && vehicleId === '601',
     )
@@ -66,19 +66,19 @@ for (const [role, texts, header, line] of sides)
     expect(await figures(app)).toEqual(['20.305', '20.25', '-0.05'])
     expect(await cells(app, 'header.line')).toEqual(header)
     expect(await cells(app, 'article >> nth=0')).toEqual(line)
-    // neither gain nor loss
+    // as much arrived as was loaded
     if (role === 'driver') expect((await cells(app, 'article >> nth=1')).at(-1)).toBe('')
     await tap(app, '筛选')
     await expect(app.screen.locator('label')).toHaveText(texts)
   })
 
-test('all pages keep to the filters of the first, whatever is typed or reset meanwhile', async ({ app }) => {
+test('all pages use the filters of the first one, whatever is typed or reset in between', async ({ app }) => {
   const { orders, waybills } = app.world
   const trips = waybills
     .map(trip => ({ trip, order: orders.find(({ id }) => id === trip.orderId)! }))
     .filter(({ order }) => order.carryCompanyId === '2001')
   for (const { trip } of trips) trip.dispatcheTime = '2028-02-03 08:00:00'
-  // a job of one vehicle, which began the month before
+  // an order of one vehicle that started the month before
   const job = trips.filter(({ order }) => order.id === '807')
   for (const { trip } of job) trip.vehicleId = '601'
   for (const { trip } of job.slice(5)) trip.dispatcheTime = '2028-01-20 08:00:00'
@@ -125,10 +125,10 @@ test('all pages keep to the filters of the first, whatever is typed or reset mea
   await expect(chips(app)).toHaveCount(0)
 })
 
-test('the sums of the month are those of the home tab', async ({ app }) => {
+test('the sums of the month are the same as on the home tab', async ({ app }) => {
   await app.page.clock.setSystemTime(new Date())
   for (const role of ['carrier', 'driver'] as const)
-    // a month may end in between
+    // a new month may start in between
     await expect(async () => {
       await app.login(role)
       const month = app.screen.locator('section', { hasText: '本月数据' }).locator('dd')

@@ -1,6 +1,6 @@
 import { type App, answer, button, expect, field, pause, rows, says, tap, test } from './app'
 
-/* The market: a load is offered, carriers quote until the deadline, and the owner picks one. */
+/* The market: a shipper offers a load, carriers quote until the deadline, and the shipper chooses one of them. */
 
 const list = 'pageA/pages/supplygoods/supplygoodsList'
 const details = 'pageA/pages/supplygoods/supplygoodsDetails'
@@ -26,7 +26,7 @@ test('a carrier finds a supply, quotes below the ceiling, and changes the price;
   await field(app, '单价').fill('245.1255')
   await expect(field(app, '总价')).toHaveValue('22061.25')
 
-  // the reply is lost, and the price corrected before the next try
+  // the reply is lost, and the price is corrected before the next try
   app.expect('ERR_FAILED')
   await app.page.route('**/quote/add', async route => {
     await route.fetch()
@@ -59,14 +59,14 @@ test('a carrier finds a supply, quotes below the ceiling, and changes the price;
   await expect(rows(app)).toContainText(['¥240', '¥244', '¥245.125'])
 })
 
-test('at the deadline the countdown and the quote button go, and the new state shows', async ({ app }) => {
+test('at the deadline the countdown and the quote button disappear, and the new state shows', async ({ app }) => {
   const supply = supplyOf(app, '703')
   await app.login('carrier')
   supply.expirationTime = new Date(Date.now() + 60_000).toLocaleString('sv')
   await app.open(details, { goodsID: '703' })
   await expect(app.screen.getByRole('timer')).toBeVisible()
   await expect(app.screen.getByRole('button', { name: /向上报价/ })).toBeVisible()
-  // on the phone the minute passes at once
+  // moves the phone's clock past the deadline
   supply.status = 5
   await app.wait(61_000)
   await expect(app.screen).toContainText('已流标')
@@ -74,7 +74,7 @@ test('at the deadline the countdown and the quote button go, and the new state s
   await expect(app.screen.getByRole('button', { name: /向上报价/ })).toHaveCount(0)
 })
 
-test('a supply for drivers is quoted on by drivers, who come by a message', async ({ app }) => {
+test('only drivers can quote on a supply for drivers', async ({ app }) => {
   await app.login('carrier')
   await app.open(details, { goodsID: '709' })
   await expect(app.screen).toContainText('报价中')
@@ -82,7 +82,7 @@ test('a supply for drivers is quoted on by drivers, who come by a message', asyn
   await app.login('driver')
   await app.open(details, { goodsID: '709' })
   await expect(app.screen.getByRole('button', { name: /向上报价/ })).toBeVisible()
-  // a directed one shows to its carriers alone
+  // a directed supply shows only to its carriers
   supplyOf(app, '707').assignCompanyIds = ['2002']
   await app.login('carrier')
   await app.open(list)
@@ -90,7 +90,7 @@ test('a supply for drivers is quoted on by drivers, who come by a message', asyn
   await expect(rows(app).filter({ hasText: supplyOf(app, '707').code })).toHaveCount(0)
 })
 
-test('the owner cancels and deletes a supply, and the list follows', async ({ app }) => {
+test('the owner cancels and deletes a supply, and it disappears from the list', async ({ app }) => {
   const { code } = supplyOf(app, '702')
   await app.login('shipper')
   await app.open(list, { goodsStatus: 4 })
@@ -108,7 +108,7 @@ test('the owner cancels and deletes a supply, and the list follows', async ({ ap
   expect(supplyOf(app, '702')).toBeUndefined()
 })
 
-test('what was refused because the supply has changed shows as it is now', async ({ app }) => {
+test('a supply that has changed refuses a quote or a cancellation, and shows its new state', async ({ app }) => {
   const supply = supplyOf(app, '703')
   await app.login('carrier')
   await app.open(details, { goodsID: '703' })
@@ -132,7 +132,7 @@ test('what was refused because the supply has changed shows as it is now', async
   await expect(button(app, '取消货源')).toHaveCount(0)
 })
 
-test('a ceiling of 0 is none', async ({ app }) => {
+test('a supply with a ceiling of 0 has no limit', async ({ app }) => {
   const supply = supplyOf(app, '703')
   supply.price = '0.00'
   await app.login('carrier')

@@ -33,7 +33,7 @@ test('the vehicle of a waybill under way moves while the screen shows', async ({
   expect(asked).toBe(before)
 })
 
-test('a vehicle that tells no position leaves the ends of the way, and is asked once', async ({ app }) => {
+test('a vehicle without a position shows only the ends of the way, and is asked once', async ({ app }) => {
   let asked = 0
   await app.page.route('**/dispatch/batch/lastLocaltion', route => {
     asked++
@@ -50,7 +50,7 @@ test('a vehicle that tells no position leaves the ends of the way, and is asked 
   expect(asked).toBe(1)
 })
 
-test('a signed waybill shows its track, which plays at each speed and from any point', async ({ app }) => {
+test('a signed waybill shows its track, which plays at any speed and from any point', async ({ app }) => {
   await app.login('shipper')
   await openTrail(app, '908')
   await expect(line(app, '#1afa29')).toHaveAttribute('d', /L/)
@@ -66,7 +66,7 @@ test('a signed waybill shows its track, which plays at each speed and from any p
   await expect(told).toBeVisible()
   expect(await played()).toBeGreaterThan(0)
 
-  // the step that was due is still made
+  // the step that has already started is finished
   await tap(app, '暂停')
   await app.wait(1000)
   const paused = await played()
@@ -98,7 +98,7 @@ test('a signed waybill shows its track, which plays at each speed and from any p
   expect(await played()).toBeLessThan(50)
 })
 
-test('a track of a thousand points is drawn whole, and its list as far as it is read', async ({ app }) => {
+test('a track of a thousand points is drawn whole, but its list only where the user reads it', async ({ app }) => {
   const points = Array.from({ length: 1000 }, (_, i) => ({
     longitude: 105 + i / 500,
     latitude: String(29 + Math.sin(i / 40) / 10),
@@ -118,7 +118,7 @@ test('a track of a thousand points is drawn whole, and its list as far as it is 
   expect(await list.locator('li').count()).toBeLessThan(200)
 })
 
-test('a vehicle shows where it was seen last; where nobody knows, the map shows the phone', async ({ app }) => {
+test('the map shows the last position of a vehicle, or that of the phone if there is none', async ({ app }) => {
   await app.login('carrier')
   await app.open('pageA/pages/vehicle/vehicleDispatchSearch', { id: '803', status: 1, vehicleNum: 4, goodsNum: 120 })
   await app.screen.getByText('蓉通一队').tap()
@@ -132,7 +132,7 @@ test('a vehicle shows where it was seen last; where nobody knows, the map shows 
   await tap(app, '渝A5J861的位置')
   await expect(app.screen.getByText('车牌号：渝A5J861')).toBeVisible()
 
-  // a finger on the map before there is anything to see
+  // the user moves the map before the position has come
   let tell = () => {}
   const told = new Promise<void>(done => (tell = done))
   await app.page.route('**/vehicle/location', route => told.then(() => route.continue()), { times: 1 })
@@ -145,7 +145,7 @@ test('a vehicle shows where it was seen last; where nobody knows, the map shows 
   await expect(mark(app, '车辆')).toHaveCount(0)
 })
 
-test('a map whose code was lost on the way is asked for again where it belongs', async ({ app }) => {
+test('a map whose code did not load can be loaded again in its place', async ({ app }) => {
   app.expect('ERR_FAILED')
   await app.login('carrier')
   await app.page.route('**/leaflet*.js', route => route.abort())
@@ -156,7 +156,7 @@ test('a map whose code was lost on the way is asked for again where it belongs',
   await expect(mark(app, '车辆')).toBeVisible()
 })
 
-test('a planned way is drawn with its length, tolls and turns, and a missing one is told', async ({ app }) => {
+test('a planned way shows its length, tolls and turns; a waybill without one says so', async ({ app }) => {
   await app.login('carrier')
   const ends = { senderLongitude: '105.48', senderLatitude: '28.92' }
   const screen = 'reservationQueue/pages/planned_route/index'
@@ -171,7 +171,7 @@ test('a planned way is drawn with its length, tolls and turns, and a missing one
   await expect(app.screen.getByText('暂无规划')).toBeVisible()
 })
 
-test('the cameras of a vehicle play in the whole screen, and a vehicle without any says so', async ({ app }) => {
+test('the cameras of a vehicle fill the screen; a vehicle without cameras says so', async ({ app }) => {
   await app.login('carrier')
   for (const [screen, films] of [
     ['realVideo', 4],

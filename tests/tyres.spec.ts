@@ -4,9 +4,7 @@ import { answer, type App, button, expect, field, loseReply, pause, photo, pick,
 
 const tyres = 'reservationQueue/pages/driver_tireManagement/index'
 
-test('the first tyre of a place is registered once, and corrected until another one takes its place', async ({
-  app,
-}) => {
+test('the first tyre of a place is registered once, and can be corrected until it is replaced', async ({ app }) => {
   const at = (place: string) => app.world.tyres.filter(tyre => tyre.vehicleId === '601' && tyre.axisPosition === place)
   const choose = async (position: string) => {
     await pick(app, '轮胎位置').tap()
@@ -16,7 +14,7 @@ test('the first tyre of a place is registered once, and corrected until another 
   await app.login('driver')
   await app.open(tyres)
   await expect(app.screen.getByText('轮胎编号：SC2409-1187')).toBeVisible()
-  // a driver without the right to correct
+  // this driver has no right to correct it
   await expect(button(app, '初始信息修改')).toHaveCount(0)
   await choose('二轴左内')
   await tap(app, '初始信息录入')
@@ -57,7 +55,7 @@ test('the first tyre of a place is registered once, and corrected until another 
   await expect(app.screen.getByText('轮胎品牌：川江')).toBeVisible()
   expect(at('1723')).toMatchObject([{ brand: '川江', newAxisCode: 'CJ80001', kilometers: '182000.5' }])
 
-  // one that a change has fitted stays as it is
+  // a tyre fitted by a change can't be corrected
   await choose('一轴右')
   await expect(app.screen.getByText('轮胎编号：SC2508-0442')).toBeVisible()
   await expect(button(app, '初始信息修改')).toHaveCount(0)
@@ -67,7 +65,7 @@ test('the first tyre of a place is registered once, and corrected until another 
   await expect(app.screen.getByText('更换时公里数：171230.5Km')).toBeVisible()
 })
 
-test('another vehicle brings its own places and tyres, and one without axles none', async ({ app }) => {
+test('another vehicle shows its own places and tyres, and one without axles shows none', async ({ app }) => {
   const unknown = app.world.vehicles.find(({ code }) => code === '渝D9C731')!
   unknown.papers = { vehicleType: unknown.papers.vehicleType }
   await app.login('carrier')
@@ -85,7 +83,7 @@ test('another vehicle brings its own places and tyres, and one without axles non
   await expect(app.screen.getByText('轮胎编号：CJ77354')).toBeVisible()
   await choose('731', '渝D9C731')
   await expect(app.screen.getByText('暂无轮胎位置')).toBeVisible()
-  // what names no vehicle gives way to the first one
+  // a text that is no plate is replaced by the first vehicle
   await plate.fill('云Z')
   await app.wait(100)
   await app.screen.getByRole('tab', { name: '轮胎信息' }).tap()
@@ -113,7 +111,7 @@ async function takePhotos(app: App, n: number, ...files: string[]) {
   await expect(tyre(app, n).getByRole('button', { name: '查看照片' })).toHaveCount(files.length)
 }
 
-test('an application names the tyres of one vehicle; another vehicle keeps the places that it has, too', async ({
+test('an application names the tyres of one vehicle; choosing another keeps only the places that this one has, too', async ({
   app,
 }) => {
   const before = app.world.tyreChanges.length
@@ -142,7 +140,7 @@ test('an application names the tyres of one vehicle; another vehicle keeps the p
   await tyre(app, 2).getByLabel('旧胎编号').fill('CJ1')
   await takePhotos(app, 1, 'vehicle-license')
 
-  // a trailer has no such axles, and other tyres
+  // the trailer lacks some of these places, and has other tyres
   await choose('渝A2G18挂')
   await expect(app.screen.getByText('当前车头车牌号')).toBeVisible()
   await expect(tyre(app, 1).getByRole('button', { name: '轮胎位置：请选择' })).toBeVisible()
@@ -181,7 +179,7 @@ test('an application names the tyres of one vehicle; another vehicle keeps the p
   expect(latest(app).items.map(({ oldFileUrl }) => oldFileUrl!.split(',').length)).toEqual([1, 2])
 })
 
-test('new tyres are registered and settled; passed by two, they are those of the vehicle', async ({ app }) => {
+test('new tyres are registered and settled; after two approvals the vehicle has them', async ({ app }) => {
   await app.login('driver')
   await app.open(changes)
   await rows(app).filter({ hasText: 'HT6603' }).tap()

@@ -1,6 +1,6 @@
 import { type App, answer, button, expect, field, pause, photo, pick, rows, says, tap, test } from './app'
 
-/* The vehicles and trailers of companies and drivers, as their people keep them. */
+/* The vehicles and trailers of companies and drivers. */
 
 const form = 'pageA/pages/vehicle/vehicleAdd'
 
@@ -10,7 +10,7 @@ async function papers(app: App) {
   await photo(app, '点击上传道路运输证', 'transport-certificate.jpg')
 }
 
-/** Types on the keyboard for plates, after taking back some signs. */
+/** Types on the keyboard for plates, after deleting some characters. */
 async function type(app: App, signs: string, back = 0) {
   await pick(app, '车牌号码').click()
   for (let n = 0; n < back; n++) {
@@ -35,7 +35,7 @@ async function chooseTeam(app: App) {
   await pause(app)
 }
 
-test('photos fill most of a new vehicle; its driver changes over from the former one', async ({ app }) => {
+test('photos fill most of the form of a new vehicle, whose driver leaves the former one', async ({ app }) => {
   await app.login('carrier')
   await app.open('pageA/pages/vehicle/vehicleList')
   await tap(app, '新增车辆')
@@ -49,7 +49,7 @@ test('photos fill most of a new vehicle; its driver changes over from the former
   await choose(app, '默认司机', '刘德明')
   await choose(app, '挂车牌照号', '渝A2G18挂')
 
-  // the reply is lost: the next tap finds the vehicle that was made
+  // the reply is lost: the next tap finds the new vehicle
   app.expect('ERR_FAILED')
   await app.page.route('**/vehicle/company/add', async route => {
     await route.fetch()
@@ -96,7 +96,7 @@ test('photos fill most of a new vehicle; its driver changes over from the former
   await expect(app.screen).toContainText('渝A5J862')
 })
 
-test('a vehicle that another company has joins with its papers, not with its teams and driver', async ({ app }) => {
+test('a vehicle of another company is added with its papers, but without its teams and driver', async ({ app }) => {
   await app.login('carrier')
   await app.open(form)
   await type(app, '渝A5J861')
@@ -109,7 +109,7 @@ test('a vehicle that another company has joins with its papers, not with its tea
   await expect(field(app, '所有人')).toHaveValue('渝远公路运输有限公司')
   await expect(field(app, '所有人')).not.toBeEditable()
   for (const own of ['车队', '默认司机']) await expect(pick(app, own)).toContainText('请选择')
-  // its papers lack the photos: what nobody has filled in stays open
+  // the missing photos can still be added
   await papers(app)
   await expect(pick(app, '车牌号码')).toContainText('渝B3N582')
   await chooseTeam(app)
@@ -122,7 +122,7 @@ test('a vehicle that another company has joins with its papers, not with its tea
   ])
 })
 
-test('another plate ends the joining: what nobody sees of the former vehicle goes', async ({ app }) => {
+test('another plate clears the hidden fields of the vehicle that was found before', async ({ app }) => {
   await app.login('carrier')
   await app.open(form)
   await type(app, '渝B7T116')
@@ -139,7 +139,7 @@ test('another plate ends the joining: what nobody sees of the former vehicle goe
   })
 })
 
-test('a driver keeps an own vehicle and its trailer', async ({ app }) => {
+test('a driver changes their own vehicle and adds and deletes its trailers', async ({ app }) => {
   const own = () => app.world.trailers.filter(({ companyId, driverUserId }) => !companyId && driverUserId === '4')
   await app.login('driver')
   await app.open('reservationQueue/pages/driverVehicleList/vehicleList')

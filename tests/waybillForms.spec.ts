@@ -12,7 +12,7 @@ async function takePhotos(app: App, files: string[]) {
     await (await chooser).setFiles(file)
   }
   await expect(app.screen.getByRole('button', { name: '查看照片' })).toHaveCount(files.length)
-  // small copies: four whole photos of 12 megapixels would take 300 MB
+  // the form shows small copies: four whole photos of 12 megapixels would take 300 MB
   const widths = () =>
     app.screen.locator('.photos img').evaluateAll((all: HTMLImageElement[]) => all.map(img => img.naturalWidth))
   await expect.poll(widths).toEqual(files.map(() => 320))
@@ -70,7 +70,7 @@ test('a driver takes a waybill from acceptance to signature, and the carrier see
   await expect(app.screen.getByText('装运：30.26')).not.toHaveCount(0)
 })
 
-test('a lost connection loses nothing, and the step is taken once', async ({ app }) => {
+test('a lost connection keeps the form, and the step is taken once', async ({ app }) => {
   const waybill = app.world.waybills.find(({ id }) => id === '904')!
   await app.login('driver')
   await app.open('pageA/pages/transport/takedeliverGoods', {
@@ -79,7 +79,7 @@ test('a lost connection loses nothing, and the step is taken once', async ({ app
   await field(app, '皮重').fill('15')
   await field(app, '毛重').fill('45')
 
-  // the photo doesn't get through, and stays
+  // the photo fails to upload, and stays in the form
   await app.page.route('**/file/imageWatermarkUpload', route => route.abort())
   const chooser = app.page.waitForEvent('filechooser')
   await app.screen.getByRole('button', { name: '点击上传' }).click()
@@ -88,7 +88,7 @@ test('a lost connection loses nothing, and the step is taken once', async ({ app
   await expect(app.screen.getByRole('button', { name: '重新上传' })).toBeVisible()
   await app.page.unroute('**/file/imageWatermarkUpload')
 
-  // the back-end takes the step, but its reply is lost
+  // the step takes effect, but its reply is lost
   let sent = 0
   await app.page.route('**/dispatch/batch/pick', async route => {
     sent++
@@ -99,7 +99,7 @@ test('a lost connection loses nothing, and the step is taken once', async ({ app
   await says(app, '网络连接失败')
   expect(waybill).toMatchObject({ status: 4, pickNum: 30 })
   await expect(field(app, '毛重')).toHaveValue('45')
-  // a correction comes too late, and the driver hears of it
+  // a correction comes too late, and the driver is told
   await field(app, '毛重').fill('46')
   await save(app)
   await expect(app.page.getByRole('alertdialog')).toContainText('之后修改的内容没有保存')
@@ -110,7 +110,7 @@ test('a lost connection loses nothing, and the step is taken once', async ({ app
   app.expect('ERR_FAILED')
 })
 
-test('a form that the phone ended while its camera was open comes back with what was typed', async ({ app }) => {
+test('a form comes back with its text when the phone has ended the app behind the camera', async ({ app }) => {
   await app.login('driver')
   await app.open('pageA/pages/transport/takedeliverGoods', {
     dispatchDetail: { id: '904', goodsName: '沥青', goodsUnitName: '吨' },
@@ -126,7 +126,7 @@ test('a form that the phone ended while its camera was open comes back with what
   await expect(field(app, '铅封号')).toHaveValue('A7')
   await expect(app.screen.getByRole('button', { name: '查看照片' })).toHaveCount(1)
 
-  // closed by the user, it begins anew
+  // a form that the user has closed starts empty
   await app.page.goBack()
   await app.open('pageA/pages/transport/takedeliverGoods', {
     dispatchDetail: { id: '904', goodsName: '沥青', goodsUnitName: '吨' },
@@ -134,7 +134,7 @@ test('a form that the phone ended while its camera was open comes back with what
   await expect(field(app, '铅封号')).toHaveValue('')
 })
 
-test('a login that has ended shows with the next photo, and leads out of the form', async ({ app }) => {
+test('an expired login is reported with the next photo, and closes the form', async ({ app }) => {
   await app.login('driver')
   await app.open('pageA/pages/transport/takedeliverGoods', {
     dispatchDetail: { id: '904', goodsName: '沥青', goodsUnitName: '吨' },
@@ -150,7 +150,7 @@ test('a login that has ended shows with the next photo, and leads out of the for
   await expect(app.screen.getByText('协同运输，不曾如此便捷')).toBeVisible()
 })
 
-test('a step that a left form is still sending is not offered again', async ({ app }) => {
+test('a step that is still being sent cannot be taken again from the list', async ({ app }) => {
   const { dispatcheTime } = app.world.waybills.find(({ id }) => id === '904')!
   await app.login('driver')
   await app.open('pageA/pages/transport/transportList')
@@ -176,7 +176,7 @@ test('a step that a left form is still sending is not offered again', async ({ a
   await expect(step).toBeEnabled()
 })
 
-test('the weighing of the site fills the form, and the queue ticket below closes with it', async ({ app }) => {
+test('the weights of the site fill the form, and the queue ticket below closes with it', async ({ app }) => {
   const waybill = app.world.waybills.find(({ id }) => id === '903')!
   waybill.status = 3
   assign(app.world.queuePlaces[0], {
@@ -205,7 +205,7 @@ test('the weighing of the site fills the form, and the queue ticket below closes
   }
   await openForm()
 
-  // what the driver has begun to type stays
+  // the driver's own text stays
   await field(app, '皮重').fill('14')
   release()
   await expect(field(app, '磅单号')).toHaveValue('BD3317')
@@ -227,7 +227,7 @@ test('the weighing of the site fills the form, and the queue ticket below closes
   expect(waybill).toMatchObject({ status: 4, tare: '15.42', rough: '46.1', poundNum: 'BD3317' })
 })
 
-test('a signed waybill is put right, and shows its new figures at once', async ({ app }) => {
+test('a signed waybill is corrected, and shows its new figures at once', async ({ app }) => {
   const waybill = app.world.waybills.find(({ id }) => id === '908')!
   waybill.files.unshift(...app.world.files.slice(2, 5).map(({ id }) => ({ type: '1' as const, fileId: id })))
   await app.login('carrier')
@@ -247,13 +247,13 @@ test('a signed waybill is put right, and shows its new figures at once', async (
   await field(app, '签收毛重').fill('45.5')
   await field(app, '运单备注').fill('复磅后更正')
 
-  // as many as there may be have come with it: one more is taken all the same
+  // the form is full with stored photos, but takes one more
   const loading = app.screen.locator('section').filter({ hasText: '装运单据' })
   await addPhoto(app, loading)
   await expect(loading.getByRole('button', { name: '查看照片' })).toHaveCount(5)
   await expect(loading.getByRole('button', { name: '点击上传' })).toBeHidden()
 
-  // the photo of the signing gives way to another
+  // the form needs a photo of the signing: a deleted one has to be replaced
   const signing = app.screen.locator('section').filter({ hasText: '签收单据' })
   await signing.getByRole('button', { name: '删除照片' }).tap()
   await app.page.getByRole('alertdialog').getByRole('button', { name: '确定' }).tap()

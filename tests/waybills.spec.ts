@@ -6,7 +6,9 @@ const detail = 'pageA/pages/transport/schedulingDetails'
 const area = (app: App) => app.screen.locator('.pull-area')
 const scroll = (app: App, top: number) => area(app).evaluate((box, to) => (box.scrollTop = to), top)
 
-test('the list pages, and keeps its place when a detail closes; a step taken there shows at once', async ({ app }) => {
+test('the list loads more while scrolling, and keeps its place when a detail closes; a step taken there shows at once', async ({
+  app,
+}) => {
   await app.login('driver')
   await app.open(list)
   await expect(rows(app)).toHaveCount(6)
@@ -35,7 +37,7 @@ test('the list pages, and keeps its place when a detail closes; a step taken the
   await expect(rows(app)).toHaveCount(12)
 })
 
-test('a step taken far down a long list reads only what the user sees, and the rest when they get there', async ({
+test('a step taken far down a long list reloads only the visible rows, and the others when the user gets there', async ({
   app,
 }) => {
   const [model] = app.world.waybills
@@ -69,7 +71,7 @@ test('a step taken far down a long list reads only what the user sees, and the r
   expect(pages).not.toContain(4)
 })
 
-test('tabs and filters ask for what they say, and pulling down asks for any time', async ({ app }) => {
+test('tabs and filters narrow the list, and pulling down clears the filters', async ({ app }) => {
   const asked: string[] = []
   await app.page.route('**/dispatch/batch/page', route => {
     const form = route.request().postData()!
@@ -89,12 +91,12 @@ test('tabs and filters ask for what they say, and pulling down asks for any time
   await expect(rows(app).first()).toContainText('待接单')
 
   await app.swipe([200, 300], [200, 360], [200, 420], [200, 480], [200, 540])
-  // a touch while the list is renewed doesn't ask again
+  // a touch while the list reloads doesn't reload it again
   await app.swipe([200, 500])
   await expect.poll(() => asked).toEqual(['5/5/', '5/5/1', '1/5/1', '1//'])
 })
 
-test('the search finds orders and waybills, and for a driver only waybills', async ({ app }) => {
+test('the search finds orders and waybills, but for a driver only waybills', async ({ app }) => {
   await app.login('carrier')
   await app.open('pageA/pages/search/index')
   const box = app.screen.getByRole('searchbox')
@@ -116,7 +118,7 @@ test('the search finds orders and waybills, and for a driver only waybills', asy
   await expect(rows(app)).toContainText('待接单')
 })
 
-test('a detail shows at once what its list knows, and offers each side its own step', async ({ app }) => {
+test('a detail shows at once the fields known from its list, and offers each side its own step', async ({ app }) => {
   const waybill = app.world.waybills.find(({ id }) => id === '908')!
   await app.login('carrier')
   await app.open(list, { dispatchStatus: '5' })
@@ -153,7 +155,7 @@ test('a detail shows at once what its list knows, and offers each side its own s
   await expect(app.screen.locator('.main-button')).toBeHidden()
 })
 
-test('a phone without the map app says so', async ({ app }) => {
+test('on a phone without the map app, the app says so', async ({ app }) => {
   app.expect('androidamap')
   app.expect('iosamap')
   await app.login('driver')
@@ -177,13 +179,13 @@ test('an entry of the handling log is added once, with its photos, and its autho
   }
   await app.screen.getByPlaceholder('请输入处理日志').fill('阀门渗漏')
   await addPhoto('transport-certificate.jpg')
-  // the back-end takes the entry, but its reply is lost
+  // the entry is stored, but its reply is lost
   app.expect('ERR_FAILED')
   await app.page.route('**/log/add', route => route.fetch().then(() => route.abort()), { times: 1 })
   await tap(app, '添加')
   await says(app, '网络连接失败')
   expect(app.world.waybillLogs).toHaveLength(3)
-  // what is added and corrected before the next try replaces it, also if the phone ends the app in between
+  // a correction before the next try replaces the entry, even if the phone ends the app in between
   await app.page.reload()
   await app.screen.getByPlaceholder('请输入处理日志').fill(' 阀门渗漏，已处理')
   await addPhoto('vehicle-license.jpg')
@@ -209,7 +211,7 @@ test('an entry of the handling log is added once, with its photos, and its autho
   await expect(rows(app)).toHaveCount(2)
 })
 
-test('the requirements of network freight are there whether or not the back-end has a text', async ({ app }) => {
+test('the requirements of network freight show even if the back-end has no text for them', async ({ app }) => {
   let content = ''
   await app.page.route('**/system/agreement/get', route =>
     route.fulfill({ json: { code: '200', content: { content } } }),

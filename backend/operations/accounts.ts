@@ -9,7 +9,7 @@ import { roleId, rolesOf } from '../world/roles'
 import type { Company, World } from '../world/world'
 import { join, memberOf } from './staff'
 
-/** An SMS code serves once, and only the purpose for which it was sent. */
+/** Checks an SMS code. It can be used once, and only for its purpose. */
 function checkCode({ smsCodes }: World, mobile: string, purpose: 1 | 2 | 4, code: string) {
   const key = `${mobile} ${purpose}`
   if (!code || smsCodes.get(key) !== code) throw new Refused('验证码错误或已过期')

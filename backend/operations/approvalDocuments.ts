@@ -8,19 +8,19 @@ import { creditRemittance } from './companyAccounts'
 import { isFor } from './examine'
 import { beginPrice } from './oilPrices'
 
-/** The document, without what no service tells. */
+/** The document without the fields that replies don't have. */
 const told = <Kept extends ApprovalDocument>(document: Kept) => omit(document, 'agreed', 'approvers', 'copies')
 
-/** What the platform's staff decide on carries the codes of its approval as they are. */
+/** An application for the platform's staff. Its approval has the same codes in the reply. */
 function application<Kept extends ApprovalDocument>(document: Kept) {
   const { approvals: approves, ...fields } = told(document)
   return { ...fields, ...flowFields(document), approves }
 }
 
-/** Its maker's name has a name of its own there. */
+/** An application for accounts. The name of its maker has another field there. */
 const opening = (document: StoredAccountApply) => ({ ...application(document), createrName: document.createName })
 
-/** Contracts and settlements have codes of their own. */
+/** The state of a contract or settlement, which have codes of their own. */
 const stateOf = ({ auditStatus }: Flowing, rejected: number) =>
   ({ 1: 1, 2: 2, 3: 4, 4: rejected, 5: 3, 6: 1 })[auditStatus]
 
@@ -41,7 +41,7 @@ const decideOn = (documents: ApprovalDocument[], { id, status, content }: Sent, 
 const undo = (documents: ApprovalDocument[], { id }: { id: string }, call: Call) =>
   takeBack(documentOf(documents, id, call), call)
 
-/** Documents that are decided on in the approval centre alone. */
+/** The documents that are decided on only in the approval centre. */
 export const approvalDocuments: Handlers = {
   accountApplyDetail(_, { world, user }) {
     const own = world.accountApplies.find(({ companyId }) => companyId === user.companyId)

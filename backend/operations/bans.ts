@@ -26,7 +26,7 @@ const kept = ({ type, pitureIds, vedioIds, ...facts }: Form) => ({
   vedioIdList: idsOf(vedioIds),
 })
 
-/** Whom a company keeps out of its loading sites. */
+/** The bans from a company's loading sites. */
 export const bans: Handlers = {
   blacklistPage({ key = '', status, ...asked }, call) {
     const listed = bansOf(call).filter(

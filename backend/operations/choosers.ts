@@ -7,13 +7,13 @@ import { fuels } from '../world/refuels'
 import { stationTanks } from '../world/stationTanks'
 import type { Company } from '../world/world'
 
-/** A company with the person to call there. */
+/** A company with its contact. */
 function withContact({ id, name }: Company, { world }: Call) {
   const person = world.people.find(({ companyId }) => companyId === id)
   return { id, name, linkman: person?.name, mobile: person?.mobile }
 }
 
-/** The same for whoever looks for a company: a form takes over where it is, too. */
+/** A company with its contact and its address, for forms that take over both. */
 function withAddress(company: Company, call: Call) {
   const contact = withContact(company, call)
   return { ...contact, phone: contact.mobile, district: addressOf(company.id, call.world).district }
@@ -21,7 +21,7 @@ function withAddress(company: Company, call: Call) {
 
 export const isRoadCarrier = ({ companySecondType }: Company) => companySecondType === '4'
 
-/** What the choosers of lists and forms offer. */
+/** The lists of choosers and forms. */
 export const choosers: Handlers = {
   accountSubject: () => accountSubjects,
 

@@ -9,11 +9,11 @@ import type { World } from '../world/world'
 import { handIn } from './approvalFlow'
 import { credit, movementsOf, transfer } from './money'
 
-/** What the user's company has on the platform, once it has been opened. Its drivers don't see it. */
+/** The accounts of the user's company, once they have been opened. Drivers can't see them. */
 const ownAccount = ({ world, user }: Call) =>
   user.type === '3' ? undefined : world.companyAccounts.find(({ companyId }) => companyId === user.companyId)
 
-/** The platform's staff have found the money in the bank. */
+/** Credits a remittance to the company, after the platform's staff have found the money in the bank. */
 export const creditRemittance = (remittance: Remittance, call: Call) => {
   const account = found(call.world.companyAccounts.find(({ companyId }) => companyId === remittance.companyId))
   credit(account.capital, 1, remittance.price, call)
@@ -25,7 +25,7 @@ function record({ id, code, price, driverId, vehicleId }: StoredDriverOil, { peo
   return { id, code, price, vehicleCode, driverName: driver?.name, driverMobile: driver?.mobile }
 }
 
-/** A driver's own oil account, or those that the company feeds. */
+/** A driver's own oil account, or those of all drivers of the company. */
 const oilsOf = ({ world, user }: Call) =>
   world.driverOils.filter(({ companyId, driverId }) =>
     user.type === '3' ? driverId === user.driverId : companyId === user.companyId,
@@ -38,7 +38,7 @@ const cardsOf = (call: Call) => {
 }
 const cardOf = (id: string, call: Call) => found(cardsOf(call).find(card => card.id === id))
 
-/** The money of companies and their drivers on the platform. */
+/** The accounts of companies and drivers on the platform. */
 export const companyAccounts: Handlers = {
   accountDetail(_, call) {
     const account = ownAccount(call)

@@ -5,7 +5,7 @@ import type { Call, Handlers } from '../call'
 import type { Vehicle } from '../world/fleet'
 import { is } from './filters'
 
-/** The company's own vehicles and trailers. A trailer has the driver of its tractor. */
+/** The company's own vehicles and trailers. A trailer has the driver of the vehicle that pulls it. */
 export function ownFleet({ world, user }: Call): OwnVehicle[] {
   const told = ({ id, code, papers, driverUserId }: Vehicle, tractor?: Vehicle): OwnVehicle => {
     const driver = world.people.find(({ userId }) => userId === (tractor?.driverUserId ?? driverUserId))

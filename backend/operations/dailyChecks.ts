@@ -7,7 +7,7 @@ import { checkProjects } from '../world/dailyChecks'
 const checksOf = ({ world, user }: Call) => world.dailyChecks.filter(({ companyId }) => companyId === user.companyId)
 const checkOf = (id: string, call: Call) => found(checksOf(call).find(check => check.id === id))
 
-/** The checks of own vehicles before they drive: one for each vehicle and day. */
+/** The daily checks of own vehicles. Each vehicle has one a day. */
 export const dailyChecks: Handlers = {
   checkProjectFind: ({ category }) => checkProjects[category] ?? [],
 

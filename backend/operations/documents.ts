@@ -3,7 +3,7 @@ import { orderRow, ordersOf } from './orders'
 import { waybillRow, waybillsOf } from './waybills'
 
 export const documents: Handlers = {
-  /** Orders and waybills whose number holds the text. */
+  /** The orders and waybills whose numbers contain the text. */
   pageByDocument(asked, call) {
     const named = ({ code }: { code: string }) => code.includes(asked.code)
     const orders = ordersOf(call)

@@ -11,7 +11,7 @@ import { has, is, isWithin } from './filters'
 import { applicationsOf, settlementsOf } from './shopJobs'
 
 type Listed = Omit<ApprovalDocument, 'createName'>
-/** What a list tells of a document: labels with their values, none of which holds "：" or "；". */
+/** The summary of a document in a list: labels with their values. Neither may contain "：" or "；". */
 type Lines = Record<string, string | undefined>
 
 const yuan = (amount?: string | number) => `￥${toMoney(amount)}`
@@ -19,7 +19,7 @@ const listed =
   <Kept extends Listed>(lines: (document: Kept) => Lines) =>
   (document: Kept): [Listed, Lines] => [document, lines(document)]
 
-/** The documents of each kind. */
+/** The documents of each kind, with their summaries. */
 const kinds: Record<number, (world: World) => [Listed, Lines][]> = {
   1: ({ finishChecks }) =>
     finishChecks.map(claim => [
@@ -68,12 +68,12 @@ const kinds: Record<number, (world: World) => [Listed, Lines][]> = {
     paymentOrders.map(listed(({ payeeCompanyName, price }) => ({ 承运单位: payeeCompanyName, 账单金额: yuan(price) }))),
 }
 
-/** Whether a document concerns the user: it is of the own company, or waits for the user's word. */
+/** Whether a document concerns the user: as its maker or a colleague, or as one of its approvers. */
 export const isFor = (document: Listed, { user }: Call) =>
   (user.type === '3' ? document.createBy === user.userId : document.companyId === user.companyId) ||
   approversOf(document).includes(user.userId)
 
-/** What each list holds. */
+/** Whether a document belongs to each list. */
 const lists: Record<string, (document: Listed, call: Call) => boolean> = {
   1: ({ createBy }, { user }) => createBy === user.userId,
   2: (document, { user }) => approverNow(document) === user.userId,
@@ -89,12 +89,12 @@ const documentsIn = (list: string, call: Call) =>
       .map(([document, lines]) => ({ kind, document, lines })),
   )
 
-/** How many documents wait for the user's decision. */
+/** The number of documents that wait for the user's decision. */
 export const countToApprove = (call: Call) => documentsIn('2', call).length
 
 type Asked = Parameters<NonNullable<Handlers['approveCenterPage']>>[0]
 
-/** The rows of a list, the latest first. */
+/** The rows of a list, the newest first. */
 function rows({ myStatus, ...asked }: Asked, call: Call): ApproveDocument[] {
   return documentsIn(myStatus, call)
     .map(({ kind, document, lines }) => ({
@@ -102,7 +102,7 @@ function rows({ myStatus, ...asked }: Asked, call: Call): ApproveDocument[] {
       row: {
         documentType: Number(kind),
         documentId: document.id,
-        // the lists know no 已驳回
+        // the lists have no 已驳回
         status: document.auditStatus === 6 ? 1 : document.auditStatus,
         applyUserName: call.nameOf(document.createBy),
         createTime: document.createTime,
@@ -123,7 +123,7 @@ function rows({ myStatus, ...asked }: Asked, call: Call): ApproveDocument[] {
     .sort((a, b) => b.createTime.localeCompare(a.createTime))
 }
 
-/** The approval centre: what waits for somebody's word, wherever it was made. */
+/** The approval centre, with documents of all kinds. */
 export const examine: Handlers = {
   approveCenterPage: (asked, call) => page(rows(asked, call), asked),
   pageCopyPage: (asked, call) => page(rows(asked, call), asked),

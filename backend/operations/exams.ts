@@ -9,7 +9,7 @@ const attemptsOf = ({ world, user }: Call) => world.examAttempts.filter(({ userI
 const paperOf = (id: string, call: Call) => found(papersOf(call).find(paper => paper.id === id))
 const attemptAt = (paperId: string, call: Call) => attemptsOf(call).find(attempt => attempt.paperId === paperId)
 
-/** What the examinee sees of a paper: not which answers are right. */
+/** A paper for the user, without the right answers. */
 function reply({ questions, ...paper }: Paper, call: Call): ExamPaper {
   return {
     ...omit(paper, 'companyId'),
@@ -23,7 +23,7 @@ function reply({ questions, ...paper }: Paper, call: Call): ExamPaper {
 
 const seconds = (from: string, to: string) => (new Date(to).getTime() - new Date(from).getTime()) / 1000
 
-/** An attempt with its score: a question counts when all its right answers were chosen, and no other. */
+/** An attempt with its score. A question counts if all its right answers were chosen, and no others. */
 function record({ id, paperId, startTime, endTime, chosen }: Attempt, call: Call): ExamRecord {
   const { title, questions } = found(call.world.examPapers.find(paper => paper.id === paperId))
   const marked = questions.map(question => {
@@ -51,12 +51,12 @@ function record({ id, paperId, startTime, endTime, chosen }: Attempt, call: Call
   }
 }
 
-/** Examinations, from the first look at a paper to its score. */
+/** Examinations, from the list of papers to the results. */
 export const exams: Handlers = {
   examMyPage(asked, call) {
     call.need('F1107')
     const now = call.now()
-    // what was begun can still be handed in when its time is up
+    // a paper that was begun can still be submitted after its end
     const isOpen = ({ id, endTime }: Paper) => {
       const attempt = attemptAt(id, call)
       return attempt ? !attempt.endTime : endTime > now
@@ -97,7 +97,7 @@ export const exams: Handlers = {
   endExam({ paperId, questions }, call) {
     paperOf(paperId, call)
     const attempt = begin(paperId, call)
-    // the reply to the first time may have been lost
+    // a second submission changes nothing, as the reply to the first may have been lost
     if (!attempt.endTime) {
       attempt.endTime = call.now()
       attempt.chosen = Object.fromEntries(questions.map(({ questionId, solutionIds }) => [questionId, solutionIds]))
@@ -106,7 +106,7 @@ export const exams: Handlers = {
   },
 }
 
-/** The start counts once. */
+/** Records the start of an attempt. A second start changes nothing. */
 function begin(paperId: string, call: Call) {
   const former = attemptAt(paperId, call)
   if (former) return former

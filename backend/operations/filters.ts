@@ -1,7 +1,7 @@
 import { same } from '../../src/utils/codes'
 import { ago, day } from '../clock'
 
-/* What lists are narrowed by. A filter that is empty lets every record through. */
+/* Filters of lists. An empty one lets every record through. */
 
 export const is = (code: unknown, wanted?: string) => !wanted || same(code, wanted)
 
@@ -23,7 +23,7 @@ function daysOf(timeType: string): [from: string, to: string] {
   return spans[timeType] ?? ['', '9']
 }
 
-/** Whether a moment is on one of the days from one to another, and on one of those of a time filter. */
+/** Whether a moment lies between two days, both included, and within a time filter. */
 export function isWithin(moment: string, from = '', to = '', timeType = '') {
   const day = moment.slice(0, 10)
   return [[from, to || '9'], daysOf(timeType)].every(([first, last]) => day >= first && day <= last)
@@ -31,7 +31,9 @@ export function isWithin(moment: string, from = '', to = '', timeType = '') {
 
 const daysBack: Record<string, number> = { 1: 1 / 24, 2: 1, 3: 3, 4: 7, 5: 30, 6: 30 }
 
-/** The time filter of supplies, orders and waybills: the last hour, 1, 3, 7 or 30 days, or with 6 what is older. */
+/**
+ * The time filter of supplies, orders and waybills: 1 the last hour, 2 to 5 the last 1, 3, 7 or 30 days, 6 before that.
+ */
 export function isRecent(moment: string, timeType = '') {
   const from = ago(new Date(), { days: daysBack[timeType] })
   return !timeType || (timeType === '6' ? moment < from : moment >= from)

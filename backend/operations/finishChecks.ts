@@ -14,7 +14,7 @@ import { tripOf } from './tripsToClaim'
 
 const moved = '报账单状态已变更，请刷新后重试'
 
-/** A driver's own claims, or all of the company. */
+/** A driver's own claims, or all claims of the company. */
 const claimsOf = ({ world, user }: Call) =>
   world.finishChecks.filter(({ createBy, driverId, companyId }) =>
     user.type === '3' ? createBy === user.userId || driverId === user.driverId : companyId === user.companyId,
@@ -69,7 +69,7 @@ function listed({ myStatus, ...asked }: Omit<Asked, 'id'>, call: Call) {
     )
 }
 
-/** The neighbour in a list; also of a claim that a decision has just taken out of it. */
+/** The claim before or after another one in a list. That one may have left the list by a decision. */
 function neighbour({ id, ...asked }: Asked, call: Call, step: 1 | -1) {
   const all = claimsOf(call).map(claim => claim.id)
   const at = all.indexOf(id)
@@ -77,7 +77,7 @@ function neighbour({ id, ...asked }: Asked, call: Call, step: 1 | -1) {
   return rows.at(step === 1 ? 0 : -1) ?? null
 }
 
-/** A claim belongs to at most one waybill, and a waybill to at most one claim. */
+/** Connects a claim with its waybill. Each waybill has at most one claim. */
 function link(id: string, dispatchBatchId: string, { world }: Call) {
   const waybill = world.waybills.find(({ id }) => id === dispatchBatchId)
   if (waybill?.finishCheckId && waybill.finishCheckId !== id) throw new Refused('该运单已报账')
@@ -104,7 +104,7 @@ const blank = (call: Call) => {
 type Spent = Pick<StoredClaim, 'finishType' | 'createBy' | 'vehicleId' | 'driverId'> &
   Pick<CostLine, 'costName' | 'amount' | 'beginTime'>
 
-/** The claim that follows from what was registered elsewhere, in the name of who did that. */
+/** Makes the claim for a cost that was registered elsewhere, in the name of the person who did that. */
 function claimFrom({ costName, amount, beginTime, ...whose }: Spent, call: Call) {
   const base = blank(call)
   const line = { id: newId(), finishCheckId: base.id, costName, amount, beginTime: beginTime.slice(0, 10) }
@@ -118,21 +118,21 @@ function claimFrom({ costName, amount, beginTime, ...whose }: Spent, call: Call)
   return base.id
 }
 
-/** The claim that follows from a passed refuelling. */
+/** The claim for a refuelling that has passed its review. */
 export const claimOfRefuel = ({ createBy, vehicleId, driverId, price, refuelDate }: StoredRefuel, call: Call) =>
   claimFrom(
     { createBy, vehicleId, driverId, finishType: 2, costName: '加油费', amount: price, beginTime: refuelDate },
     call,
   )
 
-/** The claim that follows from a passed settlement, if one is wanted and something was paid. */
+/** The claim for a settlement that has passed, if one is wanted and something was paid. */
 export function claimOfJob({ createBy, vehicleId, driverId, bill }: StoredJob & { vehicleId: string }, call: Call) {
   if (!bill || !same(bill.isFinishCheck, 1) || Number(bill.actualAmount) <= 0) return undefined
   const { actualAmount: amount, checkCarTime: beginTime } = bill
   return claimFrom({ createBy, vehicleId, driverId, finishType: 3, costName: '维修费', amount, beginTime }, call)
 }
 
-/** The claims that wait for the user's decision, as things to do. */
+/** The claims that wait for the user's decision, as to-do items. */
 export const claimsToDecide = (call: Call): Backlog[] =>
   claimsOf(call)
     .filter(claim => approverNow(claim) === call.user.userId)
@@ -162,7 +162,7 @@ function settle(ids: string[], code: string, from: 1 | 2, to: 1 | 2, call: Call)
 
 type Sent = Parameters<NonNullable<Handlers['finishCheckSave']>>[0]
 
-/** What the form has sent; new lines get their ids. */
+/** The values from the form. New lines get their ids. */
 const filled = (
   { finishType, vehicleId, driverId, dispatchBatchId, detailList, remark }: Sent,
   finishCheckId: string,
@@ -210,7 +210,7 @@ export const finishChecks: Handlers = {
 
   auditFinishCheck({ id, status, remark }, call) {
     const claim = claimOf(id, call)
-    // a payment stays when a decision was taken back
+    // a claim that was paid before its approval was taken back stays paid
     if (decide(claim, status, remark, call)) claim.verificationStatus = claim.payment ? 1 : 0
     if (same(status, 4)) informMaker(claim, '报账单已驳回', '已驳回，请修改后重新提交。', call)
     if (same(status, 5)) informMaker(claim, '报账单已拒绝', '已拒绝。', call)

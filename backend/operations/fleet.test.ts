@@ -13,7 +13,7 @@ const callOf = (userId: string, world = seed()) =>
   )
 type Form = Parameters<NonNullable<typeof fleetVehicles.addCompanyVehicle>>[0]
 
-test('a changed vehicle leaves those alone that began with the same papers', () => {
+test('a change to one vehicle leaves others with the same first papers alone', () => {
   const call = callOf('3')
   const sent = { id: '602', vehicleCode: '渝D2K309', relationType: '1', transportTeamIds: '651', vin: 'other' }
   fleetVehicles.updateCompanyVehicle!({ ...sent, defaultDriverId: '4002', trailerId: '' } as Form, call)
@@ -21,7 +21,7 @@ test('a changed vehicle leaves those alone that began with the same papers', () 
   expect([vin('602'), vin('601')]).toEqual(['other', 'LZGJLDR46JX012345'])
 })
 
-test('a deleted team or driver goes from the vehicles, but not from the waybills', () => {
+test('a deleted team or driver is removed from the vehicles, and stays in the waybills', () => {
   const call = callOf('3')
   const trips = call.world.waybills.filter(({ driverUserId }) => driverUserId === '4').length
   fleetDrivers.deleteCompanyDriver!({ id: '4101' }, call)
@@ -30,7 +30,7 @@ test('a deleted team or driver goes from the vehicles, but not from the waybills
   expect(call.world.waybills.filter(({ driverUserId }) => driverUserId === '4')).toHaveLength(trips)
 })
 
-test('nobody changes the vehicles of another company', () => {
+test('a vehicle of another company cannot be deleted', () => {
   expect(() => fleetVehicles.deleteCompanyVehicle!({ id: '601' }, callOf('7'))).toThrow('数据不存在')
   expect(() => fleetVehicles.deleteCompanyVehicle!({ id: '601' }, callOf('4'))).toThrow('暂无权限')
 })

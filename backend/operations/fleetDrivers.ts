@@ -15,15 +15,15 @@ type Form = Parameters<NonNullable<Handlers['addCompanyDriver']>>[0]
 export const teamsOf = (teamIds: string[], { world }: Call) =>
   world.teams.filter(({ id }) => teamIds.includes(id)).map(({ id, name }) => ({ id, name }))
 
-/** Whoever drives for the user's company. */
+/** The drivers of the user's company. */
 export const driversOf = ({ world, user }: Call) =>
   world.members.filter(({ companyId, drives }) => drives && !!companyId && companyId === user.companyId)
 
-/** The company's driver with this id. */
+/** The driver of the company with this id. */
 export const driverOf = (driverId: string, call: Call) =>
   driverId ? driversOf(call).find(entry => personOf(entry, call).driverId === driverId) : undefined
 
-/** Which papers of a driver have run out, or will within a month. */
+/** The state of a driver's certificates: whether some have expired, or will within a month. */
 function overdue({ userId }: Person, { world }: Call) {
   const { driverLicenceExpiryDate, qualificationCertificateExpiryDate } = world.driverPapers[userId] ?? {}
   const endsBefore = (moment: string) =>
@@ -76,14 +76,14 @@ function detail(person: Person, entry: Member | undefined, call: Call): Driver {
   }
 }
 
-/** What a form tells of the person, and what of their place in the company. */
+/** Splits the values of a form into those of the person and those of their place in the company. */
 function parts({ phone, relationType, deptId, postId, transportTeamIds, ...form }: Form) {
   const person = omit(form, 'id', 'driverID', 'isRealname', 'isPhone')
   const relation = relationType === '2' ? (2 as const) : (1 as const)
   return { phone, person, place: { relationType: relation, deptId, postId, teamIds: idsOf(transportTeamIds) } }
 }
 
-/** Drivers: a person with papers, whom each company knows by an entry of its own. */
+/** Drivers. Each is a person with papers, and has an entry of its own in every company. */
 export const fleetDrivers: Handlers = {
   companyDriver({ key = '', teamId, relationType, ...asked }, call) {
     const listed = driversOf(call)
@@ -100,7 +100,7 @@ export const fleetDrivers: Handlers = {
       .map(entry => row(personOf(entry, call), entry, call))
       .filter(({ driverName, phone }) => `${driverName} ${phone}`.includes(key)),
 
-  /** Drivers may ask for their own entry. */
+  /** Drivers can read their own entry. */
   companyDriverDetail({ id }, call) {
     const entry = call.world.members.find(
       entry => entry.id === id && (entry.userId === call.user.userId || driversOf(call).includes(entry)),
@@ -108,7 +108,7 @@ export const fleetDrivers: Handlers = {
     return entry ? detail(personOf(entry, call), entry, call) : null
   },
 
-  /** A driver of the company, or the user's own papers. */
+  /** The detail of a driver of the company, or of the user's own papers. */
   driverDetail({ id }, call) {
     const { user, world } = call
     if (user.driverId === id) return detail(user, memberOf(user, world), call)

@@ -24,7 +24,7 @@ function row(team: Team, call: Call) {
   }
 }
 
-/** The driver of a team that is one person. */
+/** The driver of a team that is only one person. */
 function onlyDriver({ id, type }: Team, call: Call) {
   const entry = driversOf(call).find(({ teamIds }) => teamIds.includes(id))
   const person = same(type, 2) && call.world.people.find(({ userId }) => userId === entry?.userId)

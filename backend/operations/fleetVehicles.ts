@@ -14,7 +14,7 @@ type Has = (vehicle: Vehicle, call: Call) => boolean
 const inCompany: Has = ({ companyId }, { user }) => !!companyId && companyId === user.companyId
 const isOwn: Has = ({ companyId, driverUserId }, { user }) => !companyId && driverUserId === user.userId
 
-/** A deleted vehicle stays for its waybills, but in nobody's fleet. */
+/** Whether a vehicle is still in a fleet. Deleted vehicles are kept only for their waybills. */
 const isKept = ({ companyId, driverUserId }: Vehicle) => !!companyId || !!driverUserId
 
 function row(kind: Kind, vehicle: Vehicle, { world }: Call): VehicleRow {
@@ -57,11 +57,11 @@ function detail(kind: Kind, vehicle: Vehicle, call: Call): Whole {
   }
 }
 
-/** Takes over what a form has sent. A driver who gets this vehicle leaves the former one. */
+/** Takes over the values of a form. A driver who gets this vehicle loses their last one. */
 function fill(vehicle: Vehicle, form: Form, call: Call) {
   const { relationType, transportTeamIds, defaultDriverId, trailerId, ...papers } = omit(form, 'id', 'vehicleCode')
   assign(vehicle, { relationType: Number(relationType) === 2 ? 2 : 1, trailerId })
-  // vehicles of the same make begin with the same papers
+  // a new object, as the sample vehicles share their papers
   vehicle.papers = { ...vehicle.papers, ...papers }
   if (!vehicle.companyId) return
   vehicle.teamIds = idsOf(transportTeamIds)
@@ -79,7 +79,7 @@ interface Asked {
   teamId?: string
 }
 
-/** What can be done with the vehicles or trailers of one fleet. A driver needs no right for the own ones. */
+/** The operations for the vehicles or trailers of one fleet. Drivers need no right for their own. */
 function fleet(kind: Kind, has: Has, rights?: { add: string; change: string; remove: string }) {
   const find = (id: string | undefined, call: Call) =>
     found(call.world[kind].find(vehicle => vehicle.id === id && has(vehicle, call)))
@@ -140,7 +140,7 @@ const trailers = fleet('trailers', inCompany, { add: 'F020512', change: 'F020506
 const ownVehicles = fleet('vehicles', isOwn)
 const ownTrailers = fleet('trailers', isOwn)
 
-/** Whether the caller's own fleet has a plate, and whether any other has it. */
+/** Whether a plate is in the user's fleet, and whether it is in another one. */
 function exists(kind: Kind, code: string, call: Call) {
   const has = call.user.type === '3' ? isOwn : inCompany
   const known = call.world[kind].filter(vehicle => vehicle.code === code && isKept(vehicle))
@@ -153,7 +153,7 @@ function exists(kind: Kind, code: string, call: Call) {
 const byCode = (kind: Kind, code: string, call: Call) =>
   detail(kind, found(call.world[kind].find(vehicle => vehicle.code === code && isKept(vehicle))), call)
 
-/** The vehicles and trailers of companies, and those of drivers. */
+/** The vehicles and trailers of companies and of drivers. */
 export const fleetVehicles: Handlers = {
   companyVehicle: vehicles.page,
   carPage: vehicles.page,
@@ -190,7 +190,7 @@ export const fleetVehicles: Handlers = {
     return mileage ? { allMilage: mileage } : null
   },
 
-  /** Staff ask for a vehicle of their company, drivers for any that they drive. */
+  /** Staff can ask about the vehicles of their company, and drivers about all that they drive. */
   isBoundVehicle({ driverId }, call) {
     const { people, vehicles } = call.world
     const driver = people.find(person => person.driverId === driverId)

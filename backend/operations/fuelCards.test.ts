@@ -14,7 +14,7 @@ function callOf(userId: string) {
 const byCard = (fuelCardId: string, price: string) => ({ way: '2', fuelCardId, price })
 const cash = { way: '1', fuelCardId: '3602', price: '100' }
 
-/** The cards hold 3260 and 815.40 before. */
+/** The two cards start with 3260 and 815.40. */
 test.each([
   ['registered', undefined, byCard('3602', '100.1'), '3159.90', '815.4', ['4 -100.10']],
   ['deleted', byCard('3602', '100.1'), undefined, '3360.10', '815.4', ['5 100.10']],
@@ -29,7 +29,7 @@ test.each([
   ],
   ['paid in cash after all', byCard('3602', '100'), cash, '3360.00', '815.4', ['5 100.00']],
   ['paid in cash', undefined, cash, '3260', '815.4', []],
-])('a refuelling that is %s moves what it costs', (_, before, after, first, second, rows) => {
+])('a refuelling that is %s changes the balance of its card', (_, before, after, first, second, rows) => {
   const call = callOf('3')
   const { fuelCards: cards, movements } = call.world
   const former = movements.length
@@ -39,14 +39,14 @@ test.each([
   expect(movements.slice(0, movements.length - former).map(({ type, price }) => `${type} ${price}`)).toEqual(rows)
 })
 
-test('a correction that its card cannot pay moves nothing', () => {
+test('a correction that its card cannot pay is refused, and no money moves', () => {
   const call = callOf('3')
   const former = call.world.movements.length
   expect(() => chargeCard(byCard('3602', '900'), byCard('3603', '900'), call)).toThrow('余额不足')
   expect(call.world.movements).toHaveLength(former)
 })
 
-test('money stays where a card is lost, or belongs to somebody else', () => {
+test('no money moves to or from a lost card or a card of another company', () => {
   const price = { price: '10', remark: '' }
   expect(() => fuelCards.allocationFuelCard!({ id: '3605', ...price }, callOf('3'))).toThrow('油卡状态已变更')
   expect(() => fuelCards.rechargeFuelCard!({ id: '3601', ...price }, callOf('7'))).toThrow('数据不存在')

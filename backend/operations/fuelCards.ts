@@ -9,7 +9,7 @@ import { has, is } from './filters'
 import { inform, staffWith } from './informing'
 import { credit, debit, movementsOf, transfer } from './money'
 
-/** A driver's own cards, or all of the company. */
+/** A driver's own cards, or all cards of the company. */
 const cardsOf = ({ world, user }: Call) =>
   world.fuelCards.filter(({ driverId, companyId }) =>
     user.type === '3' ? !!driverId && driverId === user.driverId : companyId === user.companyId,
@@ -17,7 +17,7 @@ const cardsOf = ({ world, user }: Call) =>
 const cardOf = (id: string, call: Call) => found(cardsOf(call).find(card => card.id === id))
 const subCardsOf = (id: string, { world }: Call) => world.fuelCards.filter(({ parentId }) => parentId === id)
 
-/** The card for a step that it allows only in some states. */
+/** A card in one of these states. For any other card, the call is refused. */
 export function cardIn(states: StoredCard['status'][], id: string, call: Call) {
   const card = cardOf(id, call)
   if (!states.includes(card.status)) throw new Refused('油卡状态已变更，请刷新后重试')
@@ -42,7 +42,7 @@ function record(card: StoredCard, call: Call): FuelCard {
 
 type Sent = Parameters<NonNullable<Handlers['addFuelCard']>>[0]
 
-/** What the form has sent of a card. */
+/** The values from the form of a card. */
 function filled({ id = '', cardNum, type, category, ...sent }: Sent, call: Call) {
   const others = call.world.fuelCards.filter(card => card.id !== id)
   if (others.some(card => card.cardNum === cardNum)) throw new Refused('油卡编号已存在')
@@ -60,7 +60,7 @@ function filled({ id = '', cardNum, type, category, ...sent }: Sent, call: Call)
   }
 }
 
-/** Money moves between a sub card and its main card, both in use. */
+/** A sub card and its main card, for moving money. Both must be in use. */
 function between(id: string, call: Call) {
   const sub = cardIn([1], id, call)
   return { sub, main: cardIn([1], sub.parentId, call) }
@@ -71,11 +71,11 @@ interface Refuelling {
   fuelCardId: string
   price: string
 }
-/** Takes what a refuelling costs off its card, and gives back what a correction or its end has saved. */
+/** Charges a refuelling to its card. After a correction or deletion, the difference is credited. */
 export function chargeCard(before: Refuelling | undefined, after: Refuelling | undefined, call: Call) {
   const cost = (id: string, refuel?: Refuelling) =>
     refuel && same(refuel.way, 2) && refuel.fuelCardId === id ? refuel.price : 0
-  // what is refused moves nothing: the card that has to pay comes first
+  // the card that has to pay comes first: if it can't, the call is refused before any money moves
   for (const id of new Set([after?.fuelCardId, before?.fuelCardId])) {
     const card = call.world.fuelCards.find(card => card.id === id)
     if (!card) continue
@@ -85,7 +85,7 @@ export function chargeCard(before: Refuelling | undefined, after: Refuelling | u
   }
 }
 
-/** Oil cards, and the money on them. */
+/** Oil cards and their money. */
 export const fuelCards: Handlers = {
   issuingUnitList: () => issuingUnits.map(({ id, name }) => ({ id, name })),
 
@@ -174,7 +174,7 @@ export const fuelCards: Handlers = {
     transfer(sub, main, 3, price, call)
   },
 
-  /** Those who may put money on the card are asked for it. */
+  /** Sends a message to the staff who can recharge the card. */
   rechargeCardApply({ id }, call) {
     const { world, user } = call
     const { cardNum, price } = cardIn([1], id, call)

@@ -5,7 +5,7 @@ import { dictionaries } from '../world/dictionaries'
 import type { StoredGoodsReceipt } from '../world/goodsReceipts'
 import { isWithin } from './filters'
 
-/** A driver's own receipts, or all of the company. */
+/** A driver's own receipts, or all receipts of the company. */
 const receiptsOf = ({ world, user }: Call) =>
   world.goodsReceipts.filter(({ companyId, receiver }) =>
     user.type === '3' ? receiver === user.userId : companyId === user.companyId,
@@ -18,7 +18,7 @@ const record = (receipt: StoredGoodsReceipt, { nameOf }: Call): GoodsReceive => 
   receiveName: nameOf(receipt.receiver),
 })
 
-/** Protective goods that the company hands out. */
+/** The protective goods that people of the company have received. */
 export const goodsReceipts: Handlers = {
   receivePage({ receiveStartDate, receiveEndDate, ...asked }, call) {
     const rows = receiptsOf(call).filter(({ receiveDate }) => isWithin(receiveDate, receiveStartDate, receiveEndDate))

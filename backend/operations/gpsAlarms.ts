@@ -7,14 +7,14 @@ import type { StoredAlarm } from '../world/gpsAlarms'
 import { ownFleet } from './companyFleet'
 import { isWithin } from './filters'
 
-/** Drivers see their own alarms, all others those of their company. */
+/** A driver's own alarms, or all alarms of the company. */
 const alarmsOf = ({ world, user }: Call) =>
   world.gpsAlarms.filter(({ driverUserId, companyId }) =>
     user.type === '3' ? driverUserId === user.userId : companyId === user.companyId,
   )
 const alarmOf = (id: string, call: Call) => found(alarmsOf(call).find(alarm => alarm.id === id))
 
-/** One that nobody has dealt with yet. */
+/** An alarm that hasn't been handled. For any other, the call is refused. */
 function waiting(id: string, call: Call) {
   const alarm = alarmOf(id, call)
   if (alarm.handling) throw new Refused('该监控记录已处理')
@@ -32,13 +32,13 @@ const told = ({ handling, ...alarm }: StoredAlarm, call: Call): GpsMonitor => ({
   }),
 })
 
-/** What a form has sent, for a vehicle of the user's company. */
+/** The values from a form. The vehicle must belong to the user's company. */
 function read(sent: AlarmForm, call: Call) {
   const { vehicleCode = '' } = found(ownFleet(call).find(({ id }) => id === sent.vehicleId))
   return { ...omit(sent, 'id'), vehicleCode }
 }
 
-/** The alarms of the vehicles' GPS devices, and what is done about them. */
+/** The alarms of the vehicles' GPS devices, and their handling. */
 export const gpsAlarms: Handlers = {
   gpsMonitorPage({ alarmStartTime: from, alarmEndTime: to, ...asked }, call) {
     const rows = alarmsOf(call).filter(({ alarmStartTime }) => isWithin(alarmStartTime, from, to))

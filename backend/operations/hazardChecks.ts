@@ -6,7 +6,7 @@ import type { StoredDangerCheck, StoredDangerItem } from '../world/hazardChecks'
 import { ownFleet } from './companyFleet'
 import { has, is, isWithin } from './filters'
 
-/** Drivers see the checks that name them, all others those of their company. */
+/** For drivers the checks that name them, for all others those of their company. */
 const checksOf = ({ world, user }: Call) =>
   world.hazardChecks.filter(({ companyId, checkUserId, checkedUserId, items }) =>
     user.type === '3'
@@ -15,20 +15,20 @@ const checksOf = ({ world, user }: Call) =>
   )
 const checkOf = (id: string, call: Call) => found(checksOf(call).find(check => check.id === id))
 
-/** The check that a step is taken of: only in the states in which it waits for that. */
+/** A check in one of these states. For any other, the call is refused. */
 function checkIn(states: StoredDangerCheck['status'][], id: string, call: Call) {
   const check = checkOf(id, call)
   if (!states.includes(check.status)) throw new Refused('检查单状态已变更，请刷新后重试')
   return check
 }
-/** The inspected person alone signs a check, and answers for its hazards. */
+/** The same for steps that only the inspected person can take. */
 function ownCheckIn(states: StoredDangerCheck['status'][], id: string, call: Call) {
   const check = checkIn(states, id, call)
   if (check.checkedUserId !== call.user.userId) throw new Refused('只有被检查人可以操作')
   return check
 }
 
-/** Writes down what was told of each hazard, once it is there for all of them. */
+/** Stores the values for each hazard. They must be complete, or none is stored. */
 function tellHazards<Told extends { id: string }>(
   check: StoredDangerCheck,
   all: Told[],
@@ -42,7 +42,7 @@ function tellHazards<Told extends { id: string }>(
 const colleague = (userId: string | undefined, { world, user }: Call) =>
   found(world.people.find(person => person.userId === userId && person.companyId === user.companyId)).userId
 
-/** What a form has sent. Nobody signs in the name of somebody else. */
+/** The values from a form. After a new signature, the user is the checker. */
 function read(sent: DangerCheckForm, call: Call, former?: StoredDangerCheck) {
   if (!sent.checkSignUrl) throw new Refused('请先签名')
   if (!sent.items.length || sent.items.some(({ name }) => !name)) throw new Refused('请选择检查项目')
@@ -68,7 +68,7 @@ const row = (check: StoredDangerCheck, { nameOf }: Call): DangerCheck => ({
   driverName: nameOf(check.driverUserId),
 })
 
-/** Hazard checks, from the finding to the acceptance of what was done. */
+/** Hazard checks, from the first record to the acceptance of the removed hazards. */
 export const hazardChecks: Handlers = {
   dangerCheckPage({ key, category, status, checkTimeType, checkStartDate, checkEndDate, ...asked }, call) {
     const rows = checksOf(call).filter(

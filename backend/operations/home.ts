@@ -22,14 +22,14 @@ const monthWork = (call: Call): MonthWork => ({
   transitdispatchBatchOrder: waybillsOf(call).filter(({ status }) => status === 4).length,
 })
 
-/** The trips whose vehicles load at a site. */
+/** The trips that load at a site. */
 const tripsAt = (siteId: string, { waybills, orders }: World) =>
   waybills.filter(
     ({ orderId, pick, status }) =>
       pick && status < 6 && orders.find(({ id }) => id === orderId)?.senderCompanyAddressId === siteId,
   )
 
-/** What the home tab and the workbench show of the records. */
+/** The figures of the home tab and the workbench. */
 export const home: Handlers = {
   queryAllBanner: () =>
     ['banner1', 'banner2', 'banner3'].map((name, i) => ({ id: String(i + 1), bannerImg: `/upload/app/${name}.png` })),
@@ -56,7 +56,7 @@ export const home: Handlers = {
   carrierHomeMonthData: (_, call) => ({ ...monthTrips(call), ...monthWork(call) }),
   consignorHomeMonthData: (_, call) => monthWork(call),
 
-  /** The vehicles that are at a site or still to come, and those that were loaded there today. */
+  /** The numbers of vehicles that are at a site, are still to come, and were loaded there today. */
   dynamicToday({ addressId, entranceId }, call) {
     const { world } = call
     const today = call.now().slice(0, 10)

@@ -21,20 +21,20 @@ const sent = (fields: object) => {
   return { type: `multipart/form-data; boundary=${boundary}`, body }
 }
 
-test('an operation reads exactly the form in which the app sends it', () => {
+test('an operation reads only the kind of body that the app sends', () => {
   const asked = { pageNum: 1, pageSize: 2, code: '\r\n--XXX' }
   expect(call('/dispatch/batch/page', sent({ ...asked, code: '' })).content.list).toHaveLength(2)
   expect(call('/dispatch/batch/page', sent(asked)).content.list).toEqual([])
   expect(call('/dispatch/batch/page', { type: 'application/json', body: '{}' })).toMatchObject({ code: '500' })
 })
 
-test('who is not logged in, or asks for what is missing, is told so', () => {
+test('a call without a login is refused, and so is one for a missing record', () => {
   expect(call('/system/user/self', { ...sent({}), token: 'old' })).toMatchObject({ code: '401' })
   expect(call('/system/agreement/get', { ...sent({ type: 1 }), token: '' })).toMatchObject({ code: '200' })
   expect(call('/no/such/path', sent({}))).toBeUndefined()
 })
 
-test('every operation that a screen calls has an answer', () => {
+test('every operation that a screen calls has a handler', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(file => /\.(vue|ts)$/.test(file))
   const code = files.map(file => readFileSync(join('src', file), 'utf8')).join('\n')
   const called = new Set(Array.from(code.matchAll(/\bapi\.(\w+)/g), ([, name]) => name))

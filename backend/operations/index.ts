@@ -132,7 +132,7 @@ const handlers: Handlers = {
 
 type Name = keyof typeof operations
 
-/** One path may have two names; a handler for either answers both. */
+/** The operations by path. Two names can share a path: the handler of either answers both. */
 const byPath = new Map<string, { name: Name; handler?: (fields: never, call: Call) => unknown }>()
 for (const name of Object.keys(operations) as Name[]) {
   const { path } = operations[name]
@@ -178,7 +178,7 @@ function answer(
   }
 }
 
-/** Reads exactly the form in which the app sends this kind. */
+/** Reads the fields of a body, which must be of the kind that the app sends for this operation. */
 function readFields({ headers, body }: Request, kind: 'form' | 'json'): object {
   const type = headers['content-type'] ?? ''
   if (kind === 'json' && type === 'application/json') return JSON.parse(body.toString())

@@ -2,13 +2,13 @@ import type { Message } from '../../src/records/company/message'
 import { type Call, newId } from '../call'
 import type { Person, World } from '../world/world'
 
-/** The staff of a company, drivers aside, who may do something. */
+/** The staff of a company with a right, except drivers. */
 export const staffWith = (code: string, companyId: string, { people }: World) =>
   people.filter(person => person.companyId === companyId && person.type !== '3' && person.permCodes?.includes(code))
 
 type News = Pick<Message, 'busType' | 'busId'> & { title: string; content: string }
 
-/** Puts a message into the lists of some people. */
+/** Sends a message to some people. */
 export function inform(people: Person[], news: News, { world, now }: Call) {
   world.messages.unshift(...people.map(({ userId }) => ({ ...news, id: newId(), userId, read: 1, createTime: now() })))
 }

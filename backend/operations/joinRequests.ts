@@ -20,7 +20,7 @@ const sideOf = {
 const listOf = (side: Side, call: Call) =>
   call.world.joinRequests.filter(request => sideOf[side](request, call) && request.deletedBy !== side)
 
-/** Once both sides have deleted a request, it is gone. */
+/** Deletes a request from the list of one side. When both sides have deleted it, it is gone. */
 function deleteFor(side: Side, id: string, call: Call) {
   const { world } = call
   const request = found(listOf(side, call).find(request => request.id === id))
@@ -34,7 +34,7 @@ interface Placement {
   postId?: string
 }
 
-/** Takes a driver on, in the chosen teams. One who worked for nobody works here from now on. */
+/** Makes a driver a member of a company, in the chosen teams. Without another company they now work for this one. */
 function takeOn({ userId, companyId, relationType }: JoinRequest, sent: Placement, call: Call) {
   const { world } = call
   if (memberOf({ userId, companyId }, world)) throw new Refused('该司机已在本公司')
@@ -52,7 +52,7 @@ function takeOn({ userId, companyId, relationType }: JoinRequest, sent: Placemen
   join({ userId, companyId, relationType, drives: true, roleIds: [roleId('驾驶员')], teamIds, ...place }, world)
 }
 
-/** Drivers ask companies to take them on, and leave them again. */
+/** Drivers ask to join companies, and leave them again. */
 export const joinRequests: Handlers = {
   applyJoin({ companyId, relationType }, call) {
     const { world, user } = call

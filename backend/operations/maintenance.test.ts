@@ -39,7 +39,7 @@ test.each<[id: string, steps: Step[], state: string]>([
   for (const [name, userId, sent] of steps) maintenance[name]!({ id, ...sent } as never, call(userId))
   const { status, auditStatus } = maintenance.maintenanceDetail!({ id }, call(driver))!
   expect(`${status}/${auditStatus}`).toBe(state)
-  // what was paid is claimed back once all have agreed
+  // the costs are claimed once all approvers have agreed
   const claims = world.finishChecks.filter(({ finishType }) => finishType === 3)
   expect(claims.map(({ detailList }) => detailList[0].amount)).toEqual(state === '5/3' ? ['90'] : [])
 })

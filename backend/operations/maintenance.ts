@@ -23,7 +23,7 @@ import {
 const settle = 'F080705'
 const repairOf = (id: string, call: Call) => jobOf(call.world.repairs, id, call)
 
-/** What the stock tells of a line's part. */
+/** The facts of a line's part, from the stock. */
 function partOf({ partsStockId }: MaintenanceProjectLine, { world }: Call) {
   const { brand, model, serialNumber } = world.parts.find(({ id }) => id === partsStockId) ?? {}
   return { brand, model, serialNumber }
@@ -48,7 +48,7 @@ function record(repair: StoredRepair, call: Call): MaintenanceRecord {
 
 type Sent = Parameters<NonNullable<Handlers['insertMaintenance']>>[0]
 
-/** What an application tells. It has no costs yet, and names its type as the shop way, too. */
+/** The values from an application. It has no costs yet, and sends the kind of shop under two names. */
 function filled(sent: Sent, { world }: Call) {
   const fields = omit(sent, 'id', 'carNo', 'repairMethod', 'unitId', 'fileAddList', 'projects')
   found(
@@ -62,7 +62,7 @@ function filled(sent: Sent, { world }: Call) {
   return fields
 }
 
-/** Repairs and services: applied for, decided on, done by a shop, and settled. */
+/** Repairs and services: the application, its approval, the work of the shop, and the settlement. */
 export const maintenance: Handlers = {
   insertMaintenance(sent, call) {
     if (call.user.type !== '3') call.need('F080702')

@@ -11,14 +11,14 @@ import { join, leave, leaveVehicles, placeOf } from './staff'
 
 type Form = Parameters<NonNullable<Handlers['addMember']>>[0]
 
-/** The people of the user's company. Outsourced drivers are not among them. */
+/** The employees of the user's company. Outsourced drivers are none. */
 const membersOf = ({ world, user }: Call) =>
   world.members.filter(({ companyId, relationType }) => companyId === user.companyId && relationType === 1)
 
-/** The one with this user id. */
+/** The employee with this user id. */
 const memberNamed = (id: string, call: Call) => found(membersOf(call).find(({ userId }) => userId === id))
 
-/** The same for what can't be done to the company's administrator. */
+/** An employee for a step that isn't possible for the company's administrator. */
 function otherThanAdmin(id: string, call: Call) {
   const member = memberNamed(id, call)
   if (member.isAdmin) throw new Refused('不能对公司管理员进行此操作')
@@ -38,7 +38,7 @@ function row(member: Member, call: Call): MemberRow {
     postName,
     isAdmin: isAdmin ? 1 : 0,
     enbaleStatus: isDisabled ? 2 : 1,
-    // the office is certified with its company
+    // the office staff are certified together with their company
     certificationState: (type !== '3' && company?.certificationState) || certificationState,
   }
 }
@@ -61,7 +61,7 @@ function detail(member: Member, call: Call): Whole {
   }
 }
 
-/** What the form tells of the person, and what of their place in the company. */
+/** Splits the values of a form into those of the person and those of their place in the company. */
 function parts({ mobile, dingdingDeptId, dingdingId, ...form }: Form, { world }: Call) {
   const { deptId, postId, roleIds, higherup, addressIds, transportTeamIds, ...others } = form
   const person = omit(others, 'id', 'memberId', 'relationType', 'isRealname', 'isPhone')
@@ -78,7 +78,7 @@ function parts({ mobile, dingdingDeptId, dingdingId, ...form }: Form, { world }:
   return { mobile, person, place, drives: placeOf(place, world).isDriver === 1 }
 }
 
-/** A new post may make a driver of somebody, or end that. Their account is a driver's while they drive for anybody. */
+/** Makes an employee a driver or ends that, after a change of post. Drivers of any company keep their account. */
 function turn(member: Member, drives: boolean, call: Call) {
   const { world } = call
   member.drives = drives

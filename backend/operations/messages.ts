@@ -14,7 +14,7 @@ import { jobsToDecide } from './shopJobs'
 const mine = <T extends { userId: string }>(rows: T[], { user }: Call) =>
   rows.filter(row => row.userId === user.userId).map(row => omit(row, 'userId'))
 
-/** Whether the record that an item is about still waits for the user: a waybill to accept, a supply to decide on. */
+/** Whether the record of a to-do item still waits for the user: a waybill to accept, or a supply to decide on. */
 function waits({ busType, busId }: Backlog, { world, user }: Call) {
   if (same(busType, 9)) return waitsForCompany(busId, user.companyId, world)
   const { waybills, supplies } = world

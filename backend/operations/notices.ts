@@ -4,13 +4,13 @@ import { type Call, found, type Handlers, idsOf, newId, page, Refused } from '..
 
 type Sent = { [K in keyof NoticeForm]: string }
 
-/** The open notices that reach a user: the own company's, those of loading sites, and the platform's. */
+/** The open notices for a user: those of their company, of loading sites, and of the platform. */
 export const noticesFor = ({ world, user }: Call) =>
   world.notices
     .filter(({ type, companyId, status }) => status === 1 && (type !== 1 || companyId === user.companyId))
     .sort((a, b) => b.createTime.localeCompare(a.createTime))
 
-/** A notice that the user's own company has published, and this user may change. */
+/** A notice of the user's company, if the user has the right to change it. */
 function own(id: string, call: Call, code: string) {
   call.need(code)
   const notice = found(call.world.notices.find(other => other.id === id))

@@ -9,7 +9,7 @@ import { brandStations, fuels } from '../world/refuels'
 import { approverNow, flowFields, handIn } from './approvalFlow'
 import { has, is, isWithin } from './filters'
 
-/** A company's price may end with a day, or with so many litres. */
+/** Whether a price has ended. The price of a company can end on a day, or after a number of litres. */
 function hasEnded({ type, executeWay, endTime, litre, ...price }: StoredAdjustment, { world, now }: Call) {
   if (!same(type, 2)) return false
   if (same(executeWay, 1)) return !!endTime && endTime <= now()
@@ -20,7 +20,7 @@ function hasEnded({ type, executeWay, endTime, litre, ...price }: StoredAdjustme
   return Number(sum(...taken.map(({ fuelQuantity }) => fuelQuantity))) >= Number(litre)
 }
 
-/** The passed application that sets the present price of a station or company: the last one to begin. */
+/** The application that has set the present price of a station or company: the last one that has come into force. */
 export const priceOf = (objectId: string, goodsId: string, call: Call) =>
   call.world.priceAdjustments
     .filter(
@@ -34,7 +34,7 @@ export const priceOf = (objectId: string, goodsId: string, call: Call) =>
     .toSorted((a, b) => b.executeTime!.localeCompare(a.executeTime!))
     .at(0)
 
-/** The last approver has passed it: what is to hold at once begins now. */
+/** Sets the start of a price that is valid at once, after the last approver has passed it. */
 export function beginPrice(adjustment: StoredAdjustment, { now }: Call) {
   if (same(adjustment.isImmediately, 1)) adjustment.executeTime = now()
 }
@@ -42,18 +42,18 @@ export function beginPrice(adjustment: StoredAdjustment, { now }: Call) {
 const nationalPrice = (stationId: string, goodsId: string) =>
   stations.some(({ id }) => id === stationId) ? nationalPrices[goodsId] : undefined
 
-/** The applications of the platform's staff. */
+/** The applications of the user's company, which is the platform. */
 const adjustmentsOf = ({ world, user }: Call) =>
   world.priceAdjustments.filter(({ companyId }) => companyId === user.companyId)
 
-/** One that stands in one of these states. */
+/** An application in one of these states. For any other, the call is refused. */
 function inState(id: string, states: number[], call: Call) {
   const adjustment = found(adjustmentsOf(call).find(adjustment => adjustment.id === id))
   if (!states.includes(adjustment.auditStatus)) throw new Refused('调价申请状态已变更，请刷新后重试')
   return adjustment
 }
 
-/** The applications that wait for the user's decision, as things to do. */
+/** The applications that wait for the user's decision, as to-do items. */
 export const adjustmentsToDecide = (call: Call): Backlog[] =>
   adjustmentsOf(call)
     .filter(adjustment => approverNow(adjustment) === call.user.userId)
@@ -66,21 +66,21 @@ export const adjustmentsToDecide = (call: Call): Backlog[] =>
       content: `撬装油价调价申请${code}待您审批。`,
     }))
 
-/** An application as the list tells it. */
+/** An application in a list. */
 const row = (adjustment: StoredAdjustment) => ({
   ...omit(adjustment, 'agreed', 'approvers', 'approvals'),
   ...flowFields(adjustment),
 })
 
 type Sent = Parameters<NonNullable<Handlers['addAdjustmentApply']>>[0]
-/** What the form has sent, with the names that lists show. */
+/** The values from the form, with the names for lists. */
 const filled = ({ companyName: useObject, ...sent }: Sent) => ({
   ...sent,
   useObject,
   goodsName: found(fuels.find(({ id }) => id === sent.goodsId)).name,
 })
 
-/** What fuel costs at the skid-mounted stations, and the applications that change it. */
+/** The fuel prices at the skid-mounted stations, and the applications to change them. */
 export const oilPrices: Handlers = {
   pageStationPrice({ stationId, ...asked }, call) {
     call.need('F120302')
@@ -134,7 +134,7 @@ export const oilPrices: Handlers = {
     return maxRetailPrice ? { maxRetailPrice } : null
   },
 
-  /** That of the driver's company, or else that of the station. */
+  /** The price of the driver's company, or else that of the station. */
   getMyQzPrice: ({ goodsId, qzStationId }, call) =>
     (priceOf(call.user.companyId!, goodsId, call) ?? priceOf(qzStationId, goodsId, call))?.price ?? null,
 

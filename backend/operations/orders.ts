@@ -13,7 +13,7 @@ import { planForOrder } from './planUnits'
 
 const partsOf = ({ id }: Order, { orders }: World) => orders.filter(({ parentId }) => parentId === id)
 
-/** The waybills of an order and of what was made of it, cancelled ones aside. */
+/** The waybills of an order and of the orders that were made from it, except cancelled ones. */
 export function tripsOf(order: Order, world: World): World['waybills'] {
   const own = world.waybills.filter(({ orderId, status }) => orderId === order.id && status !== 6)
   return [...own, ...partsOf(order, world).flatMap(part => tripsOf(part, world))]
@@ -28,7 +28,7 @@ export function orderState(order: Order, world: World): 1 | 2 | 3 | 4 | 5 {
   return trips.some(({ status }) => status > 3) ? 3 : 2
 }
 
-/** What a user sees: the orders of the own company. A part that was split off shows to its carrier alone. */
+/** The orders that a user can see: those of their company. A part that was split off shows only to its carrier. */
 export const ordersOf = ({ world, user }: Call) =>
   world.orders.filter(
     ({ principalCompanyId, carryCompanyId, orderOrigin, deleted }) =>
@@ -169,7 +169,7 @@ function entrust(quoteId: string, orderId: string, { world, user }: Call) {
 
 const newest = (orders: Order[]) => orders.toSorted((a, b) => b.createTime.localeCompare(a.createTime))
 
-/** The fields whose changes are told. */
+/** The fields whose changes are recorded, with their labels. */
 const noted: [keyof Order, string, string?][] = [
   ['goodsNum', '货物数量', '吨'],
   ['vehicleNum', '车数', '车'],
@@ -180,7 +180,7 @@ const noted: [keyof Order, string, string?][] = [
   ['comment', '备注'],
 ]
 
-/** Orders, from their entry to their last signature. */
+/** Orders, from the form to the last delivery. */
 export const orders: Handlers = {
   orderListQry(asked, call) {
     const rows = newest(ordersOf(call))
@@ -277,7 +277,7 @@ export const orders: Handlers = {
 
   deleteOrder({ ids }, call) {
     for (const id of idsOf(ids)) {
-      // its waybills still belong to it
+      // the order is only marked, as its waybills still need it
       orderFor(id, call, 'F030209', 'companyId', [5]).deleted = true
     }
   },

@@ -1,7 +1,7 @@
 import { omit } from '../../src/utils/fields'
 import { type Handlers, page } from '../call'
 
-/** What users confirm with their signature. They sign on a page of its own. */
+/** The documents that users confirm with their signature. They sign on a separate page. */
 export const papersToSign: Handlers = {
   signPage({ status, ...asked }, call) {
     call.need('F1108')

@@ -8,14 +8,14 @@ import type { World } from '../world/world'
 import { is } from './filters'
 import { inform, staffWith } from './informing'
 
-/** The company on the platform that a partner is, if it is there by now. */
+/** The partner's company on the platform, if it has one. */
 const companyOf = ({ certificateNumber: code, customerCompanyId }: Partner, { companies }: World) =>
   companies.find(({ id, companyAgentCode }) => (code ? companyAgentCode === code : id === customerCompanyId))
 
 const partnersOf = ({ world, user }: Call) => world.partners.filter(({ ownerId }) => ownerId === user.companyId)
 const partnerOf = (id: string, call: Call) => found(partnersOf(call).find(partner => partner.id === id))
 
-/** A partner as its owner sees it. */
+/** A partner in the address book of its owner. */
 function shown(partner: Partner, world: World): Customer {
   const company = companyOf(partner, world)
   return {
@@ -30,21 +30,21 @@ function shown(partner: Partner, world: World): Customer {
 }
 const listOf = (call: Call) => partnersOf(call).map(partner => shown(partner, call.world))
 
-/** A company with loading sites sends goods from them itself. */
+/** The user's company as a sender, if it has loading sites. */
 function ownSender({ user: { companyId, companyName, name, mobile }, world }: Call): Customer[] {
   if (!world.sites.some(site => site.companyId === companyId)) return []
   const own = { id: companyId, type: 2, customerCompanyId: companyId, name: companyName, storage: 1 }
   return [{ ...own, linkman: name, mobile }]
 }
 
-/** Those with whom the partnership stands. */
+/** The partners with an active partnership. */
 const passed = (call: Call) => listOf(call).filter(({ status }) => same(status, 4))
 
-/** What a company's book holds of another one, which may be in it for several reasons. */
+/** The entries for a company in another company's address book. There can be several, of different kinds. */
 const entriesOf = (companyId: string, ownerId: string, world: World) =>
   world.partners.filter(partner => partner.ownerId === ownerId && companyOf(partner, world)?.id === companyId)
 
-/** The inviter comes into the book of the company that it has invited. */
+/** Adds the inviting company to the address book of the invited one. */
 function enter({ user, world }: Call, ownerId: string) {
   const { id, name, type, companyAgentCode } = found(world.companies.find(({ id }) => id === user.companyId))
   world.partners.push({
@@ -60,7 +60,7 @@ function enter({ user, world }: Call, ownerId: string) {
   })
 }
 
-/** Those who may answer an application get a message of it. */
+/** Tells the staff of a company who can answer applications about a new one. */
 function tell(companyId: string, { id, name }: Partner, call: Call) {
   const news = { busType: 5, busId: id, title: '伙伴申请', content: `${name}申请与您建立业务伙伴关系。` }
   inform(staffWith('F020206', companyId, call.world), news, call)
@@ -69,7 +69,7 @@ function tell(companyId: string, { id, name }: Partner, call: Call) {
 const entryOf = (id: string, { world, user }: Call) =>
   found(world.commonAddresses.find(entry => entry.id === id && entry.companyId === user.companyId))
 
-/** The partners of the user's company, and its address book. */
+/** The partners and the addresses of the user's company. */
 export const partners: Handlers = {
   customerPage: ({ key = '', type, customerCompanyId, ...asked }, call) =>
     page(
@@ -89,7 +89,7 @@ export const partners: Handlers = {
 
   passConsignor: (_, call) => passed(call).filter(({ type }) => same(type, 2)),
 
-  /** Nothing, once the partner has been deleted. */
+  /** Gives `null` once the partner was deleted. */
   customerDetail: ({ id }, call) => listOf(call).find(partner => partner.id === id) ?? null,
 
   addCustomer(form, call) {
@@ -97,7 +97,7 @@ export const partners: Handlers = {
     const { world, user } = call
     const partner: Partner = { ...form, id: newId(), ownerId: user.companyId }
     const company = companyOf(partner, world)
-    // the same company may be in the book already, for another reason
+    // if the company is there already as another kind, its partnership counts here, too
     partner.status = (company && entriesOf(company.id, user.companyId, world).at(0)?.status) ?? 1
     world.partners.unshift(partner)
     return shown(partner, world)
@@ -114,7 +114,7 @@ export const partners: Handlers = {
     call.world.partners = call.world.partners.filter(partner => partner !== gone)
   },
 
-  /** A unit that isn't on the platform gets a text message, and stays as it is. */
+  /** Applies for a partnership. A unit that isn't on the platform only gets a text message. */
   applyCustomer({ id }, call) {
     call.need('F020205')
     const { world, user } = call

@@ -5,12 +5,12 @@ import { fileUrl } from '../world/files'
 import { driver, staffOf } from '../world/people'
 import type { Person } from '../world/world'
 
-/* The accounts of people and what they have told of themselves, whichever form has sent it. */
+/* The accounts of people, with what any form has sent about them. */
 
 export const personOf = ({ userId }: { userId: string }, { world }: Call) =>
   found(world.people.find(person => person.userId === userId))
 
-/** Who somebody is, where they live, and their papers, with the addresses of the photos. */
+/** The facts of a person: identity, home and papers, with the addresses of the photos. */
 export function papersOf(person: Person, { world }: Call) {
   const { otherPhotoIdList, ...papers } = world.driverPapers[person.userId] ?? {}
   const { gender, province, city, district, streetName, idcardNo, idcardFrontPhotoId, idcardBackPhotoId } = person
@@ -36,12 +36,12 @@ export function papersOf(person: Person, { world }: Call) {
 
 type Sent = Record<string, string | undefined>
 
-/** What belongs to the account itself; the rest are papers. */
+/** The fields of the account. All others belong to the papers. */
 const own = /^(name|gender|province|city|district|streetName|idcard\w+)$/
 const parted = (sent: Sent, isOwn: boolean): Sent =>
   Object.fromEntries(Object.entries(sent).filter(([field]) => own.test(field) === isOwn))
 
-/** The certification of a driver who has changed is void. */
+/** Changes a person. The certification of a driver ends with that. */
 export function changePerson(person: Person, sent: Sent, { world }: Call) {
   assign(person, parted(sent, true))
   world.driverPapers[person.userId] = { ...world.driverPapers[person.userId], ...parted(sent, false) }
@@ -52,16 +52,13 @@ export function changePerson(person: Person, sent: Sent, { world }: Call) {
 const told = (fields: object) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined && value !== ''))
 
-/** What is known of a driver stays, but for where they live and the remark: whoever takes them on can correct these. */
+/** The stored facts of a driver, with missing ones from the form. Home and remark always come from the form. */
 function completed(known: object, sent: Sent) {
   const { province, city, district, streetName, description } = sent
   return { ...told(sent), ...told(known), ...told({ province, city, district, streetName, description }) }
 }
 
-/**
- * The account of somebody who is new to the user's company. A new one is opened with an SMS code. A driver who has one
- * keeps what is known of them.
- */
+/** The account of a new employee. A new account needs an SMS code. A driver with an account keeps the stored facts. */
 export function accountFor(mobile: string, sent: Sent, drives: boolean, { world, user }: Call) {
   const company = found(world.companies.find(({ id }) => id === user.companyId))
   const job = { ...staffOf(company), ...(drives && driver) }

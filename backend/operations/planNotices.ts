@@ -7,7 +7,7 @@ import { askNext, filePlan } from './planUnits'
 
 type Named = { vehicleId?: string; driverId?: string; vehicleCode?: string }
 
-/** A notice names vehicles and drivers by the ids of their fleets. */
+/** The vehicles of a notice, which come with the ids of their fleets. */
 const fromFleets = (vehicles: Named[] = [], { people, ...world }: World) =>
   vehicles.map(({ vehicleId = '', driverId = '', vehicleCode }): PlanVehicle => {
     const driver = people.find(person => person.driverId === driverId)
@@ -26,7 +26,7 @@ const fromFleets = (vehicles: Named[] = [], { people, ...world }: World) =>
     }
   })
 
-/** Plans that are filed, or sent round anew, with the companies that take part. */
+/** Files plans and sends changed ones round, with the companies that take part. */
 export const planNotices: Handlers = {
   addAppointment({ vehicles, ...sent }, call) {
     call.need('F030505')

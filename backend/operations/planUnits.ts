@@ -4,7 +4,7 @@ import type { Order } from '../world/orders'
 import type { PickPlan, PlanUnit } from '../world/plans'
 import type { World } from '../world/world'
 
-/** The company whose turn it is to agree. */
+/** The company that has to agree next. */
 export const nextUnit = ({ units }: PickPlan) => units.find(({ time }) => !time)
 
 export const changed = '计划状态已变更，请刷新后重试'
@@ -20,7 +20,7 @@ export function ownTurn(plan: PickPlan, { user }: Call) {
 export const waitsForCompany = (id: string, companyId: string, { plans }: World) =>
   plans.some(plan => plan.id === id && !plan.cancelled && nextUnit(plan)?.companyId === companyId)
 
-/** Tells the staff of the company whose turn it is. */
+/** Tells the staff of the company that has to agree next. */
 export function askNext(plan: PickPlan, call: Call) {
   const { world } = call
   const companyId = nextUnit(plan)?.companyId
@@ -53,7 +53,7 @@ export function unitsFor(
   return [...others, host].filter(id => id !== plan.companyId).map((companyId): PlanUnit => ({ companyId }))
 }
 
-/** A plan that the user's company files for goods out of a site, and tells the next company of. */
+/** Files a plan of the user's company for goods out of a site, and tells the next company. */
 export function filePlan(
   siteId: string,
   known: Pick<PickPlan, 'goodsId' | 'goodsNumber' | 'vehicleNumber' | 'planTime' | 'consignorCompanyId'> &
@@ -92,7 +92,7 @@ export function filePlan(
   return plan
 }
 
-/** An order whose shipper tells the loading site of it is a plan there. */
+/** Files the plan for an order whose shipper notifies the loading site. */
 export function planForOrder(order: Order, call: Call) {
   const siteId = order.senderCompanyAddressId
   if (!same(order.notice, 1) || !call.world.sites.some(({ id }) => id === siteId)) return

@@ -31,7 +31,7 @@ const plansOf = ({ world, user }: Call) =>
 
 const planOf = (id: string, call: Call) => found(plansOf(call).find(plan => plan.id === id))
 
-/** The own plan for a step that the user's rights must allow. Those that orders have made follow the order. */
+/** A plan of the user's company, for a step that needs a right. A plan that belongs to an order can't be changed. */
 export function ownPlan(id: string, call: Call, code: string) {
   call.need(code)
   const plan = planOf(id, call)
@@ -39,7 +39,7 @@ export function ownPlan(id: string, call: Call, code: string) {
   return plan
 }
 
-/** The vehicles that were planned, or those that run for the plan's order. */
+/** The planned vehicles, or those that run for the plan's order. */
 function vehiclesOf({ orderId, vehicles }: PickPlan, world: World): PlanVehicle[] {
   const order = world.orders.find(({ id }) => id === orderId)
   if (!order) return vehicles
@@ -73,7 +73,7 @@ const vehicle = ({ driverMobile, stowage, ...planned }: PlanVehicle, planId: str
   stowageNum: stowage,
   number: 1,
   ...(planned.status === 3 && { fileUrl: billUrl('plan', planId) }),
-  // the one that was made at its place in a queue
+  // the check that was made at the vehicle's place in a queue
   securityCheckId: world.queuePlaces.find(({ pickId }) => pickId === planned.id)?.securityCheckId,
 })
 
@@ -250,7 +250,7 @@ export const plans: Handlers = {
     ownPlan(id, call, 'F030504').documents = [{ fileUrl: billUrl('plan', id) }]
   },
 
-  /** Each company that launches the signing has to sign. */
+  /** A company that launches the signing has to sign itself. */
   launchSign({ id }, call) {
     const plan = planOf(id, call)
     const { companyId } = call.user

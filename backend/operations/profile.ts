@@ -18,10 +18,10 @@ function withPhotos(company: World['companyRecords'][number], { world }: Call) {
   }
 }
 
-/** A user who works for nobody. */
+/** The code for a user without a company. */
 const personal = '2091000'
 
-/** Companies, drivers and users have each had their certificates checked by the platform. */
+/** The profiles of users, drivers and companies, and their certification by the platform. */
 export const profile: Handlers = {
   getInfo(_, { world, user }) {
     const self = omit(user, 'password')
@@ -49,7 +49,7 @@ export const profile: Handlers = {
 
   companyDetail: (_, call) => withPhotos(ownCompany(call), call),
 
-  /** A firm that is on the platform, by its id or its credit code. */
+  /** A company on the platform, by its id or its credit code. */
   customerCompanyDetail({ id, unifiedSocialCreditIdentifier: code }, call) {
     const company = call.world.companyRecords.find(record =>
       id ? record.id === id : code && record.unifiedSocialCreditIdentifier === code,

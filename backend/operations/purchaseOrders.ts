@@ -12,14 +12,14 @@ import { around } from './waybills'
 
 export const changed = '单据状态已变更，请刷新后重试'
 
-/** The platform's own business: nobody else sees any of it. */
+/** The orders of fuel. Only the platform's staff can see them. */
 const purchasesOf = ({ world, user }: Call) => (user.type === '0' ? world.purchases : [])
 export const purchaseOf = (id: string, call: Call) => found(purchasesOf(call).find(order => order.id === id))
 const named = (ids: string, call: Call) => idsOf(ids).map(id => purchaseOf(id, call))
 
 const incomesOf = ({ id }: StoredPurchase, { world }: Call) =>
   world.incomes.filter(({ purchaseOrderId }) => purchaseOrderId === id)
-/** The tonnes of these receipts that count: those that have passed. */
+/** The received tonnes. Only receipts that have passed their review count. */
 const received = (incomes: StoredIncome[]) =>
   sum(
     ...incomes
@@ -33,7 +33,7 @@ const codesIn = (text: string) =>
     .map(code => code.trim())
     .filter(Boolean)
 
-/** The vehicles that have loaded fuel under the logistics orders of an order. */
+/** The vehicles that have loaded fuel for the logistics orders of a purchase. */
 function pickUps(purchase: StoredPurchase, call: Call): PickRecord[] {
   const { world } = call
   const codes = codesIn(purchase.logisticsOrderCodes)
@@ -72,7 +72,7 @@ function pickUps(purchase: StoredPurchase, call: Call): PickRecord[] {
     })
 }
 
-/** An order with what follows from its receipts. */
+/** An order with the state that follows from its receipts. */
 export function purchaseRecord(purchase: StoredPurchase, call: Call): PurchaseOrder {
   const { pictureUrlList, goods, ...fields } = omit(purchase, 'createTime')
   const purchaseNumber = sum(...goods.map(({ quantity }) => quantity))
@@ -95,7 +95,7 @@ const withLines = ({ goods = [], ...sent }: Sent) => ({
   goods: goods.map(line => ({ ...line, id: line.id || newId() })),
 })
 
-/** The orders of fuel that wait for the user's review, as things to do. */
+/** The orders that wait for the user's review, as to-do items. */
 export const purchasesToReview = (call: Call): Backlog[] =>
   call.user.permCodes?.includes('F12020205')
     ? purchasesOf(call)
@@ -110,7 +110,7 @@ export const purchasesToReview = (call: Call): Backlog[] =>
         }))
     : []
 
-/** Orders of fuel for the platform's stations: reviewed once, and received bit by bit. */
+/** Orders of fuel for the platform's stations. They are reviewed, and then received in parts. */
 export const purchaseOrders: Handlers = {
   platformMaintenanceUnit: () => suppliers,
 

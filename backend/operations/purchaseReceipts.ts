@@ -29,7 +29,7 @@ function record({ pictureUrlList, goods, ...fields }: StoredIncome, { world }: C
 
 type Sent = Parameters<NonNullable<Handlers['addIncomeOrder']>>[0]
 
-/** What a receipt holds, for an order that is open and a pick-up that has no other receipt. */
+/** The values of a receipt. Its order must be open, and its pick-up must have no other receipt. */
 function checked({ goods = [], ...sent }: Sent, call: Call, id = '') {
   if (purchaseOf(sent.purchaseOrderId, call).status !== 2) throw new Refused('采购订单未通过审核，不能入库')
   const isTaken = (other: StoredIncome) => !!other.pickOrderId && other.pickOrderId === sent.pickOrderId
@@ -37,7 +37,7 @@ function checked({ goods = [], ...sent }: Sent, call: Call, id = '') {
   return { ...sent, goods: goods.map(line => ({ ...line, id: line.id || newId() })) }
 }
 
-/** The receipts of fuel that wait for the user's review, as things to do. */
+/** The receipts that wait for the user's review, as to-do items. */
 export const incomesToReview = (call: Call): Backlog[] =>
   call.user.permCodes?.includes('F12020305')
     ? incomesOf(call)
@@ -52,7 +52,7 @@ export const incomesToReview = (call: Call): Backlog[] =>
         }))
     : []
 
-/** Receipts of fuel: what has passed the review counts towards its order. */
+/** Receipts of fuel. Once reviewed, they count towards their order. */
 export const purchaseReceipts: Handlers = {
   incomeOrderPage({ status, stationId, key, incomeDateType, incomeStartDate, incomeEndDate, ...asked }, call) {
     const rows = incomesOf(call).filter(
@@ -82,7 +82,7 @@ export const purchaseReceipts: Handlers = {
     })
   },
 
-  /** It is reviewed anew. */
+  /** A changed receipt has to be reviewed again. */
   updateIncomeOrder({ id, ...sent }, call) {
     call.need('F12020303')
     const income = incomeOf(id, call)
@@ -95,7 +95,7 @@ export const purchaseReceipts: Handlers = {
     if (same(status, 3) && !content) throw new Refused('请输入备注')
     for (const income of named(ids, call)) {
       if (income.status !== 1) throw new Refused(changed)
-      // others may have been received since it was entered
+      // other receipts may have passed since this one was entered
       const most = receivable(purchaseRecord(purchaseOf(income.purchaseOrderId, call), call))
       const tonnes = income.goods.map(({ incomeQuantity }) => incomeQuantity)
       if (same(status, 2) && isTooMuch(tonnes, most)) throw new Refused(`入库总吨数不能超过${most}`)

@@ -6,7 +6,7 @@ import { is } from './filters'
 import { placesFor, queueDetail, queueOf, turnOf } from './queuePlaces'
 import { queuePlan } from './queues'
 
-/** The queues of the own company's sites. */
+/** The queues at the sites of the user's company. */
 function ownQueues({ world, user }: Call) {
   const own = world.sites.filter(({ companyId }) => companyId === user.companyId).map(({ id }) => id)
   return world.queues.filter(({ addressId }) => own.includes(addressId))
@@ -25,7 +25,7 @@ interface Asked {
   addressId?: string
 }
 
-/** The vehicles of the own sites in their turn, narrowed to a site, a queue and a text. */
+/** The vehicles at these sites in the order of the queue, narrowed by site, queue and text. */
 function vehicles({ key = '', planId, addressId }: Asked, call: Call) {
   return placesFor(call)
     .filter(place => is(place.planId, planId) && is(queueOf(place, call.world).addressId, addressId))
@@ -49,7 +49,7 @@ const filled = ({ businessType, type, ...sent }: { [K in keyof Facts]: string })
   type: Number(type) === 1 ? 1 : 2,
 })
 
-/** What the staff of loading sites see of their queues, and do with them. */
+/** The queues for the staff of loading sites. */
 export const queueDesk: Handlers = {
   pageSelf: ({ key = '', addressId, ...asked }, call) =>
     page(
@@ -99,7 +99,7 @@ export const queueDesk: Handlers = {
     }
   },
 
-  /** Bookings; 5 are those whose slot ran out before the driver came. */
+  /** The bookings by status. 5 are those whose hour has ended before the driver came. */
   pageByAppointment({ status, ...asked }, call) {
     const now = call.now()
     const isLate = ({ day = '', endHour }: { day?: string; endHour?: unknown }) =>

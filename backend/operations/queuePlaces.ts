@@ -9,12 +9,12 @@ import { securityCheck } from './securityChecks'
 
 const states = ['已预约', '排队中', '装运中', '已装运', '未到场', '已呼号']
 
-/** With a number, and neither loaded nor gone. */
+/** Whether a place has a number, and its vehicle isn't loaded or gone yet. */
 export const waits = ({ status }: QueuePlace) => [1, 2, 5].includes(status)
 
 /**
- * Whether a place is still its driver's: until the vehicle is weighed, or, where a waybill is loaded, until the
- * driver has reported that. A cancelled waybill gives it up.
+ * Whether a driver still has a place. It ends when the vehicle has been weighed, or with a waybill when the driver has
+ * reported the loading. A cancelled waybill ends it, too.
  */
 export function isCurrent(place: QueuePlace, { waybills }: World) {
   const waybill = waybills.find(({ id }) => id === place.waybillId)
@@ -22,19 +22,19 @@ export function isCurrent(place: QueuePlace, { waybills }: World) {
   return place.status === 0 || waits(place)
 }
 
-/** The place that a waybill has now. */
+/** The present place of a waybill. */
 export const placeOf = (waybillId: string, world: World) =>
   world.queuePlaces.find(place => place.waybillId === waybillId && isCurrent(place, world))
 
 export const queueOf = ({ planId }: QueuePlace, { queues }: World) => found(queues.find(({ id }) => id === planId))
 
-/** The places at a site whose vehicles are there. */
+/** The places of the vehicles that are at a site now. */
 export const waitingAt = (siteId: string, world: World) =>
   world.queuePlaces.filter(
     place => waits(place) && isCurrent(place, world) && queueOf(place, world).addressId === siteId,
   )
 
-/** The places of the driver who asks, or for staff those at the sites of their company. */
+/** The driver's own places, or for staff those at the sites of their company. */
 export function placesFor({ world, user }: Call) {
   const own = world.sites.filter(({ companyId }) => companyId === user.companyId).map(({ id }) => id)
   return world.queuePlaces.filter(place =>
@@ -44,10 +44,10 @@ export function placesFor({ world, user }: Call) {
 
 export const placeFor = (id: string, call: Call) => found(placesFor(call).find(place => place.id === id))
 
-/** How far down the queue a number stands. A V before it changes nothing. */
+/** The position of a number in the queue. A V before it changes nothing. */
 export const turnOf = ({ number }: QueuePlace) => Number(/\d+$/.exec(number ?? '')?.[0] ?? 0)
 
-/** What a place tells its driver. */
+/** A place for its driver. */
 export function queueRecord(place: QueuePlace, { world }: Call): QueueRecord {
   const queue = queueOf(place, world)
   const site = found(world.sites.find(({ id }) => id === queue.addressId))
@@ -98,7 +98,7 @@ export function queueRecord(place: QueuePlace, { world }: Call): QueueRecord {
   }
 }
 
-/** What it tells the site's staff. */
+/** A place for the staff of the site. */
 export function queueDetail(place: QueuePlace, call: Call): QueueDetail {
   const { world } = call
   const record = queueRecord(place, call)
@@ -139,7 +139,7 @@ export function queueDetail(place: QueuePlace, call: Call): QueueDetail {
   }
 }
 
-/** Refuses a number to a phone that isn't at the site, where the site has a fence. */
+/** Refuses the call if the site has a fence and the phone is outside. */
 export function needToBeAt(siteId: string, here: { longitude: string; latitude: string }, { sites }: World) {
   const { place, electronicFence } = found(sites.find(({ id }) => id === siteId))
   const at = { longitude: Number(here.longitude), latitude: Number(here.latitude) }

@@ -23,7 +23,7 @@ import { waybillOf } from './waybills'
 
 const moved = '排队状态已变更，请刷新后重试'
 
-/** 3 before its first day, 4 once its last one is over, unless the site's staff have their way. */
+/** The state of a queue: 3 before its first day, 4 after its last. A state set by the site's staff comes first. */
 export function stateOf({ type, startDate, endDate, status, isTurned }: Queue, call: Call) {
   const hour = call.now().slice(0, 13)
   if (type === 2 || isTurned) return status
@@ -42,7 +42,7 @@ export function queuePlan(queue: Queue, call: Call): QueuePlan {
   }
 }
 
-/** The number that follows the last one of the day, and of those who have waited since the day before. */
+/** The next number of a queue. It follows those given today, and those that still wait from the day before. */
 function nextNumber({ id }: Queue, call: Call) {
   const today = call.now().slice(0, 10)
   const given = call.world.queuePlaces.filter(
@@ -63,7 +63,7 @@ interface Sent {
   consignor: string
 }
 
-/** A new place for a vehicle that has none, and for a waybill or plan that has none. */
+/** A new place in a queue. The vehicle must have no other place, and neither must its waybill or plan. */
 function newPlace(sent: Sent, call: Call): QueuePlace {
   const { world, user } = call
   const queue = found(
@@ -92,14 +92,14 @@ function newPlace(sent: Sent, call: Call): QueuePlace {
   }
 }
 
-/** The driver has come: the vehicle gets its number, and its waybill waits for the loading. */
+/** Gives a vehicle its number when the driver has come. Its waybill then waits for the loading. */
 function giveNumber(place: QueuePlace, call: Call) {
   assign(place, { number: nextNumber(queueOf(place, call.world), call), status: 1, takeTime: call.now() })
   const waybill = call.world.waybills.find(({ id }) => id === place.waybillId)
   if (waybill) waybill.status = 3
 }
 
-/** What stands in the plan of a vehicle that the site has weighed. */
+/** The vehicle in a plan to which a place belongs. */
 const plannedVehicle = ({ pickId }: QueuePlace, { plans }: World) =>
   plans.flatMap(({ vehicles }) => vehicles).find(({ id }) => id === pickId)
 
@@ -119,7 +119,7 @@ function weigh({ id, documentPictureIds, ...weighed }: Weighing, call: Call, sta
 
 const signerOf = ({ user }: Call) => (user.type === '3' ? 'driver' : 'site')
 
-/** The queues of loading sites, from a booking to a weighed vehicle. */
+/** The queues of loading sites, from the booking to the weighed vehicle. */
 export const queues: Handlers = {
   planPage({ addressId, businessType, addressEntranceId, ...asked }, call) {
     const open = call.world.queues.filter(
@@ -167,7 +167,7 @@ export const queues: Handlers = {
     if (waybill) waybill.status = 2
   },
 
-  /** The place with a number, or the next booking. */
+  /** The driver's place with a number, or else the next booking. */
   myqueueDetail(_, call) {
     if (call.user.type !== '3') return null
     const slot = ({ status, day, startHour }: QueuePlace) => `${status ? 0 : 1} ${day} ${startHour.padStart(2, '0')}`
@@ -184,7 +184,7 @@ export const queues: Handlers = {
     )
   },
 
-  /** Only a booking whose number is still to be taken. */
+  /** A booking without a number yet. */
   notTakeDetail({ id }, call) {
     const place = placesFor(call).find(place => place.id === id)
     return place?.status === 0 && isCurrent(place, call.world) ? queueRecord(place, call) : null
@@ -204,7 +204,7 @@ export const queues: Handlers = {
     assign(placeFor(id, call), { pickId, consignor })
   },
 
-  /** What the site has weighed for a waybill. */
+  /** The site's weights for a waybill. */
   findPickInfo({ dispatchBatchId }, call) {
     const place = placeOf(waybillOf(dispatchBatchId, call).id, call.world)
     if (place?.status !== 3) return null
@@ -234,7 +234,7 @@ export const queues: Handlers = {
     call.tell(placeFor(id, call).driverUserId, { type: 'driver_my_queue', entrance: addressEntranceName })
   },
 
-  /** The bill of a loaded vehicle, which the site and the driver sign. */
+  /** Launches the signing of a loaded vehicle's bill, by the site and the driver. */
   pickLaunchSign({ id }, call) {
     const place = placeFor(id, call)
     if (place.status !== 3) throw new Refused(moved)

@@ -9,7 +9,7 @@ import { credit, debit } from './money'
 const accountOf = ({ driverId }: StoredRefuel, { world }: Call) =>
   world.driverOils.find(account => account.driverId === driverId)
 
-/** A refuelling for which a driver shows a code, until it has been served. */
+/** A refuelling whose code a driver shows. Once it has been served, the call is refused. */
 function shown(id: string, { world }: Call) {
   const isShown = ({ payWay, stationType }: StoredRefuel) => same(payWay, 3) && same(stationType, 2)
   const refuel = found(
@@ -46,7 +46,7 @@ function record(refuel: StoredRefuel, call: Call): QzRefuel {
   }
 }
 
-/** The served refuellings that wait for the user's review, as things to do. */
+/** The served refuellings that wait for the user's review, as to-do items. */
 export const qzRefuelsToReview = (call: Call): Backlog[] =>
   call.user.permCodes?.includes('F12020405')
     ? servedOf(call)
@@ -61,7 +61,7 @@ export const qzRefuelsToReview = (call: Call): Backlog[] =>
         }))
     : []
 
-/** Refuellings at skid-mounted stations: served by their staff, paid from the driver's oil account, and reviewed once. */
+/** Refuellings at skid-mounted stations. The staff serve them, the driver's oil account pays, a review follows. */
 export const qzRefuels: Handlers = {
   qzQrRefuel({ id }, call) {
     call.need('F12020402')
@@ -117,7 +117,7 @@ export const qzRefuels: Handlers = {
     }
   },
 
-  /** The driver gets the money back. */
+  /** Deletes refuellings, and gives the drivers their money back. */
   deleteBatchQzRefuel({ ids }, call) {
     call.need('F12020404')
     const gone = named(ids, call)

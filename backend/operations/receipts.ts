@@ -26,7 +26,7 @@ function reply(waybill: Signed, call: Call): ReceiptReply {
     dispatchDate: dispatcheTime,
     senderAddressName: site?.name ?? order.senderAddressName,
     consigneeAddressName: order.consigneeAddressName,
-    // what was entered at its steps; the weighbill is named anew there
+    // the weighbill's number isn't part of a receipt, but the steps can add one
     poundNum: undefined,
     ...Object.assign({}, ...waybill.receipt.steps),
     id: waybill.receipt.id,
@@ -34,7 +34,7 @@ function reply(waybill: Signed, call: Call): ReceiptReply {
   }
 }
 
-/** The receipts that a call names: all of them are in a state that allows its step, or none takes it. */
+/** The receipts of a call. If one of them can't take the step, the call is refused for all. */
 function named(ids: string, call: Call, refuses: (waybill: Signed) => string | false) {
   const all = signedOf(call)
   return idsOf(ids).map(id => {
@@ -51,7 +51,7 @@ interface Step {
   code: string
 }
 
-/** The receipts for their next step, which side, right and state must allow. */
+/** The receipts for their next step. The user's company, their right and the state must allow it. */
 function ready(ids: string, call: Call, { from, side, code }: Step) {
   call.need(code)
   return named(ids, call, waybill => {
@@ -60,7 +60,7 @@ function ready(ids: string, call: Call, { from, side, code }: Step) {
   })
 }
 
-/** Moves receipts to their next state, with what was entered for it. */
+/** Moves receipts to their next state, and stores the values from the form. */
 function take(ids: string, call: Call, step: Step, entered: Partial<ReceiptReply>) {
   for (const { receipt } of ready(ids, call, step)) {
     receipt.status++

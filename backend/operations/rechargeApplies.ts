@@ -13,12 +13,12 @@ import { memberOf, placeOf } from './staff'
 
 const moved = '充值申请状态已变更，请刷新后重试'
 
-/** The applications of the company's staff. */
+/** The applications of the company. */
 const appliesOf = ({ world, user }: Call) =>
   world.rechargeApplies.filter(({ companyId }) => companyId === user.companyId && user.type !== '3')
 const applyOf = (id: string, call: Call) => found(appliesOf(call).find(apply => apply.id === id))
 
-/** One that nothing has come of yet. */
+/** An application that hasn't been recharged yet. */
 function openOf(id: string, call: Call) {
   const apply = applyOf(id, call)
   if (apply.status === 2) throw new Refused(moved)
@@ -43,14 +43,14 @@ function record(apply: StoredRecharge, { world }: Call): RechargeApply {
 
 type Sent = Parameters<NonNullable<Handlers['submitRechargeApply']>>[0]
 
-/** What the form has sent, with the balances that follow. */
+/** The values from the form, with the balances that follow from them. */
 function filled({ unitId, fuelCardId, applyPrice, remark, pitureUrlLists = '' }: Sent, call: Call) {
   const { price } = cardIn([1], fuelCardId, call)
   const afterPrice = toMoney(sum(price, applyPrice))
   return { unitId, fuelCardId, applyPrice, remark, pitureUrlLists, beforePrice: toMoney(price), afterPrice }
 }
 
-/** The applications that wait for the user's decision, as things to do. */
+/** The applications that wait for the user's decision, as to-do items. */
 export const rechargesToDecide = (call: Call): Backlog[] =>
   appliesOf(call)
     .filter(apply => approverNow(apply) === call.user.userId)
@@ -63,7 +63,9 @@ export const rechargesToDecide = (call: Call): Backlog[] =>
       createTime,
     }))
 
-/** Money for the main oil cards: applied for, decided on by the approvers in turn, and put on the card. */
+/**
+ * Applications for money on the main oil cards. The approvers decide on them in turn, and then the card is recharged.
+ */
 export const rechargeApplies: Handlers = {
   submitRechargeApply(sent, call) {
     const id = newId()

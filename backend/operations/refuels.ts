@@ -15,7 +15,7 @@ import { priceOf } from './oilPrices'
 
 type Sent = Parameters<NonNullable<Handlers['fuelcostSave']>>[0]
 
-/** The refuellings that a user may see: a driver's own ones, or the company's. */
+/** A driver's own refuellings, or those of the company. */
 const refuelsOf = ({ world, user }: Call) =>
   world.refuels.filter(({ driverUserId, companyId }) =>
     user.type === '3' ? driverUserId === user.userId : companyId === user.companyId,
@@ -26,7 +26,7 @@ const named = (ids: string, call: Call) => {
   return wanted.map(id => found(refuelsOf(call).find(refuel => refuel.id === id)))
 }
 
-/** Drivers register and change their own refuellings without a right. */
+/** Refuses staff without this right. Drivers need none for their own refuellings. */
 function needsRight(call: Call, code: string) {
   if (call.user.type !== '3') call.need(code)
 }
@@ -56,7 +56,7 @@ function record(refuel: StoredRefuel, { world }: Call): Refuel {
   }
 }
 
-/** The code with which a driver pays at a station with a shop. */
+/** The QR code with which a driver pays at a station with a shop. */
 function payingCode(id: string, { world }: Call) {
   const file = pictureFile(`refuel${id}`, encodeQR(`refuel ${id}`, 'svg', { ecc: 'medium' }))
   world.files.push(file)
@@ -67,11 +67,11 @@ const driverOf = ({ driverId }: Pick<Sent, 'driverId'>, { world }: Call) =>
   world.people.find(person => person.driverId === driverId)?.userId
 
 const { oil_station_brand: brands } = dictionaries
-/** The brand of a station on the map, by the map's code for its kind. */
+/** The brand of a station, from the map service's code for its kind. */
 const brandOf = ({ stationBrandCode }: StoredRefuel) =>
   stationBrandCode ? (stationBrandCode === '010100' ? brands[2].name : brands[1].name) : brands[0].name
 
-/** Refuellings: registered by drivers and staff, and reviewed once. */
+/** Refuellings. Drivers and staff register them, and then they are reviewed. */
 export const refuels: Handlers = {
   fuelcostSave(sent, call) {
     needsRight(call, 'F070202')

@@ -12,7 +12,7 @@ function reply({ companyId, ...reward }: Reward, { world, nameOf }: Call): Rewar
   return { ...reward, name: nameOf(reward.userId), deptName }
 }
 
-/** What people have been given or fined for, which they confirm with their signature. */
+/** Rewards and punishments, which people confirm with their signature. */
 export const rewards: Handlers = {
   punishmentPage({ type, code, timeType, beginTime, endTime, ...asked }, call) {
     call.need('F090901')

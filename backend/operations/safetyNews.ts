@@ -1,7 +1,7 @@
 import { omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, page } from '../call'
 
-/** What the user's own company has issued. */
+/** The records of the user's company. */
 const own = <Row extends { id: string; companyId: string }>(rows: Row[], { user }: Call) =>
   rows.filter(({ companyId }) => companyId === user.companyId)
 const ownOne = <Row extends { id: string; companyId: string }>(id: string, rows: Row[], call: Call) =>
@@ -13,7 +13,7 @@ const told = ({ readBy, ...item }: Dynamic, { user }: Call) => ({
   status: readBy.includes(user.userId) ? 2 : 1,
 })
 
-/** What a company tells its people about safety, and who is on duty. */
+/** A company's documents and news about safety, its regulations, and the rosters for emergency duty. */
 export const safetyNews: Handlers = {
   annunciatePage({ title, ...asked }, call) {
     call.need('F11020101')

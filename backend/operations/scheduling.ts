@@ -11,7 +11,7 @@ type Trip = Omit<{ [K in keyof TripForm]: string }, 'paymentWays' | 'chargeItems
   chargeItems?: { accountSubjectId: string; subtotalPrice: string; unitPrice: string }[]
 }
 
-/** The order that the caller's company carries and may schedule. */
+/** An order that the user's company carries, if the user may schedule. */
 function orderFor(id: string, call: Call) {
   call.need('F030213')
   const order = found(call.world.orders.find(order => order.id === id))
@@ -40,14 +40,14 @@ function planned({ paymentWays = [], chargeItems = [], ...trip }: Trip, { world,
       settlementMeasuringType,
       goodsValue,
       allowLossRate,
-      // a line that was left out kept its number free
+      // lines that were left out came as gaps
       items: chargeItems.filter(Boolean),
       paymentModes: paymentWays.filter(Boolean),
     },
   }
 }
 
-/** Makes a waybill, and tells its driver. */
+/** Adds a waybill, and tells its driver. */
 function addWaybill(trip: Trip, order: Order, call: Call) {
   const { world, now } = call
   const id = newId()
@@ -75,7 +75,7 @@ function addWaybill(trip: Trip, order: Order, call: Call) {
   world.backlogs.unshift({ ...about, id: newId(), userId, content, read: 1, createTime: now() })
 }
 
-/** An order becomes trips of vehicles, each of them a waybill. */
+/** Plans the trips of an order. Each becomes a waybill. */
 export const scheduling: Handlers = {
   companyVehicleTree: ({ vehicleCode }, { world, user }) =>
     world.teams
@@ -144,7 +144,7 @@ export const scheduling: Handlers = {
     inform(staffWith('F030202', order.principalCompanyId, call.world), news, call)
   },
 
-  /** Trips that are missing are cancelled, unless their vehicle is loaded. */
+  /** Changes the trips of an order. Trips that are missing are cancelled, unless their vehicle is already loaded. */
   dispatchAgain({ orderId, vehicles = [] }, call) {
     const order = orderFor(orderId, call)
     const former = tripsOf(order, call.world)

@@ -7,7 +7,7 @@ import type { World } from '../world/world'
 
 const checkOf = (id: string, { world }: Call) => found(world.securityChecks.find(check => check.id === id))
 
-/** A check as it comes back: the addresses of its evidence stand beside the ids, in one order. */
+/** A check as a reply. The addresses of its photos and videos have the same order as their ids. */
 export function securityCheck({ evidence, status, ...check }: StoredCheck, world: World): SecurityCheck {
   const lists = Object.entries(evidence).flatMap(([field, ids]) => {
     const end = field.startsWith('carSafeLoophole') ? 'Urls' : 'UrlLists'
@@ -21,7 +21,7 @@ export function securityCheck({ evidence, status, ...check }: StoredCheck, world
 
 type Sent = { [K in keyof SecurityCheckForm]: string }
 
-/** What a form has sent, with the evidence by itself. An item that isn't named has none in it. */
+/** The values from a form, with photos and videos apart. Items that the form doesn't send have none there. */
 function read(form: Sent) {
   const sent = omit(form, 'id')
   const evidence: StoredCheck['evidence'] = {}
@@ -52,7 +52,7 @@ export const securityChecks: Handlers = {
     const check = checkOf(sent.id ?? '', call)
     if (check.status === 3) throw new Refused('安全检查已通过，不能修改')
     const { evidence, ...fields } = read(sent)
-    // it has to be judged again; the evidence of an item that wasn't sent stays
+    // the check has to be reviewed again, and items that weren't sent keep their photos and videos
     assign(check, fields, { status: 2, evidence: { ...check.evidence, ...evidence } })
   },
 

@@ -9,13 +9,11 @@ import type { JobDocument, StoredJob } from '../world/shopJobs'
 import { approverBefore, approverNow, decide, handIn, takeBack } from './approvalFlow'
 import { has, is, isWithin } from './filters'
 
-/*
- * Repairs and tyre changes move alike: the application is decided on, then the settlement.
- */
+/* The steps that repairs and tyre changes share: first the application is decided on, then the settlement. */
 
 const moved = '单据状态已变更，请刷新后重试'
 
-/** Drivers see their own jobs, which they may change; all others those of their company. */
+/** A driver's own jobs, or those of the company. */
 export const jobsFor = <Job extends StoredJob>(jobs: Job[], { user }: Call) =>
   jobs.filter(({ companyId, createBy, driverId }) =>
     user.type === '3' ? createBy === user.userId || driverId === user.driverId : companyId === user.companyId,
@@ -23,7 +21,7 @@ export const jobsFor = <Job extends StoredJob>(jobs: Job[], { user }: Call) =>
 export const jobOf = <Job extends StoredJob>(jobs: Job[], id: string, call: Call) =>
   found(jobsFor(jobs, call).find(job => job.id === id))
 
-/** The document under way. */
+/** The document that is decided on now. */
 const current = ({ application, settlement }: StoredJob) => settlement ?? application
 
 function stateOf(job: StoredJob) {
@@ -36,12 +34,12 @@ function needs(job: StoredJob, ...states: `${number}/${number}`[]) {
   const { status, auditStatus } = stateOf(job)
   if (!states.includes(`${status}/${auditStatus}`)) throw new Refused(moved)
 }
-/** Drivers need no right for their own jobs, nor does whoever has applied. */
+/** Refuses users who aren't a driver and haven't made the application. */
 function needsMaker({ createBy }: StoredJob, { user }: Call) {
   if (user.type !== '3' && createBy !== user.userId) throw new Refused('暂无权限')
 }
 
-/** What a reply tells of a job, whatever it is. */
+/** The fields that the replies of all jobs share. */
 export function jobFields(job: StoredJob, { world }: Call): ShopJob {
   const unit = world.units.find(({ id }) => id === job.unitId)
   return {
@@ -64,7 +62,7 @@ type Asked = Pick<TyreChangeQuery, 'status' | 'auditStatus' | 'settlementPayType
   Pick<TyreChangeQuery, 'beginCreateTime' | 'endCreateTime' | 'unitName' | 'vehicleCode' | 'driverName'> &
   PageQuery
 
-/** A page of the jobs that pass the filters of all kinds. */
+/** A page of the jobs that match the common filters. */
 export function jobPage<Row extends ShopJob>(
   rows: Row[],
   asked: Asked,
@@ -94,7 +92,7 @@ const document = (job: Pick<StoredJob, 'companyId'>, { user, now }: Call): JobDo
   approvals: [],
 })
 
-/** A new job, whose application is handed in at once. */
+/** A new job. Its application is submitted at once. */
 export function apply(prefix: string, driverId: string, call: Call): StoredJob {
   const id = newId()
   const { companyId, userId: createBy } = call.user
@@ -115,7 +113,7 @@ export function withdrawJob(job: StoredJob, call: Call) {
   job.application.auditStatus = 1
 }
 
-/** Tells whether the last approver has passed the settlement. What is refused there is settled anew. */
+/** Takes a decision. Tells whether the last approver has passed the settlement. A refused one can be made again. */
 export function decideOnJob(job: StoredJob, { status, content, repairMethod, unitId }: JobDecision, call: Call) {
   const flow: Flowing = current(job)
   const passed = decide(flow, status, content, call)
@@ -147,7 +145,7 @@ export function takeSettlementBack(job: StoredJob, call: Call) {
   job.settlement!.auditStatus = 1
 }
 
-/** The jobs that are left. */
+/** The jobs without the deleted ones. */
 export function without<Job extends StoredJob>(jobs: Job[], ids: string[], right: string, call: Call) {
   const gone = ids.map(id => jobOf(jobs, id, call))
   for (const job of gone) {
@@ -157,7 +155,7 @@ export function without<Job extends StoredJob>(jobs: Job[], ids: string[], right
   return jobs.filter(job => !gone.includes(job))
 }
 
-/** The jobs that wait for the user's decision, as things to do. */
+/** The jobs that wait for the user's decision, as to-do items. */
 export const jobsToDecide = (jobs: StoredJob[], busType: 25 | 26, what: string, call: Call): Backlog[] =>
   jobsFor(jobs, call)
     .filter(job => approverNow(current(job)) === call.user.userId)
@@ -170,7 +168,7 @@ export const jobsToDecide = (jobs: StoredJob[], busType: 25 | 26, what: string, 
       createTime: current(job).approvals.at(-1)?.createTime,
     }))
 
-/** Both documents of each job, as the approval centre lists them. */
+/** The application and the settlement of each job, for the approval centre. */
 export const applicationsOf = <Job extends StoredJob>(jobs: Job[]) =>
   jobs.map(job => ({ ...job.application, id: job.id, code: job.code, job }))
 export const settlementsOf = <Job extends StoredJob>(jobs: Job[]) =>

@@ -40,7 +40,7 @@ function address(site: Site, { companies, people }: World) {
   }
 }
 
-/** The sites with this text in their name, their address or their contact. */
+/** The sites whose name, address or contact contains this text. */
 const withKey = (world: World, key = '') =>
   world.sites
     .map(site => address(site, world))
@@ -48,7 +48,7 @@ const withKey = (world: World, key = '') =>
 
 type Sent = { [K in keyof Omit<SiteForm, 'entrances'>]: string } & { entrances?: Named[] }
 
-/** What a form has sent. A dock keeps its ships, whatever comes; a new platform gets its id. */
+/** The values from a form. A dock keeps its ships, and new platforms get their ids. */
 function filled(sent: Sent, former?: Site) {
   const type = Number(sent.type) as Site['type']
   const { allowedWait, takeNumberExpires, takeNumberCount, forbidAppointment } = sent
@@ -76,15 +76,15 @@ function filled(sent: Sent, former?: Site) {
   }
 }
 
-/** The own site that somebody may change. */
+/** A site of the user's company, if the user has the right to change it. */
 function own(id: string, call: Call, code: string) {
   call.need(code)
   return found(call.world.sites.find(site => site.id === id && site.companyId === call.user.companyId))
 }
 
-/** The loading sites, as forms and choosers ask for them. */
+/** The loading sites, for forms and choosers. */
 export const sites: Handlers = {
-  /** Those of a company; for a shipper who names none, the own ones. */
+  /** The sites of a company. Without an id, shippers get their own. */
   getAddressList({ key, companyId }, { world, user }) {
     const of = companyId || (user.type === '1' && user.companyId)
     return withKey(world, key).filter(site => !of || site.companyId === of)

@@ -6,7 +6,7 @@ import { roles } from '../world/roles'
 import type { Person, World } from '../world/world'
 import { personOf } from './people'
 
-/** What somebody is in a company: a user in the one for which they work now. */
+/** The membership of a person in a company. For a user, it is the company for which they work now. */
 export const memberOf = ({ userId, companyId }: Pick<Person, 'userId' | 'companyId'>, { members }: World) =>
   members.find(member => member.userId === userId && member.companyId === companyId)
 
@@ -17,19 +17,19 @@ export function placeOf({ deptId, postId }: Pick<Member, 'deptId' | 'postId'> = 
   return { deptId, deptName: department?.name, postId, postName: post?.name, isDriver: post?.isDriver }
 }
 
-/** Takes somebody into a company. */
+/** Makes a person a member of a company. */
 export function join(member: Pick<Member, 'userId' | 'companyId'> & Partial<Member>, { members }: World) {
   const plain = { relationType: 1 as const, drives: false, teamIds: [], roleIds: [], addressIds: [] }
   members.push({ id: newId(), ...plain, ...member })
 }
 
-/** Whoever no longer drives for a company leaves its vehicles. */
+/** Removes a driver from the vehicles of a company. */
 export function leaveVehicles({ userId, companyId }: Member, { world }: Call) {
   for (const vehicle of world.vehicles)
     if (vehicle.companyId === companyId && vehicle.driverUserId === userId) vehicle.driverUserId = ''
 }
 
-/** Ends what somebody is in a company. Drivers keep their account; that of its office ends with it. */
+/** Ends a membership. Drivers keep their account; office staff lose it with their last company. */
 export function leave(member: Member, call: Call) {
   const { world } = call
   world.members = world.members.filter(other => other !== member)
@@ -41,12 +41,12 @@ export function leave(member: Member, call: Call) {
   const isDriver = person.type === '3'
   assign(person, next ? staffOf(next) : free, isDriver && driver)
   if (isDriver || next) return
-  // the name stays with what they have signed, and the number is free for another account
+  // the name stays in signed documents, and the number is free for a new account
   person.mobile = ''
   for (const [token, userId] of world.logins) if (userId === person.userId) world.logins.delete(token)
 }
 
-/** The departments, posts and roles of the user's company, and who has an account. */
+/** The departments, posts and roles of the user's company, and its accounts. */
 export const staff: Handlers = {
   deptList: (_, { world, user }) =>
     world.departments.filter(({ companyId }) => companyId === user.companyId).map(({ id, name }) => ({ id, name })),

@@ -4,7 +4,7 @@ import type { Waybill } from '../world/freight'
 import { has, isWithin } from './filters'
 import { around, suits, waybillRow, waybillsOf } from './waybills'
 
-/** What some trips have moved. A load gains or loses once it is signed for. */
+/** The totals of some trips. Gains and losses count once a load is signed. */
 export function moved(trips: Waybill[]) {
   const total = (of: (trip: Waybill) => number) =>
     Number(trips.reduce((tonnes, trip) => tonnes + of(trip), 0).toFixed(3))
@@ -23,7 +23,7 @@ function line(trip: Waybill, call: Call) {
   return { id, createTime, ...companies, pickNum, signNum, lossNum, vehicleCode }
 }
 
-/** The trips of some days, with what all of them have moved. */
+/** The trips of a period, with their totals. */
 function sumUp(asked: { [K in keyof StatisticsQuery]: string }, call: Call) {
   if (call.user.type !== '3') call.need('F035001')
   const trips = waybillsOf(call)

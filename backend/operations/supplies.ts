@@ -7,14 +7,14 @@ import type { World } from '../world/world'
 import { has, is, isRecent } from './filters'
 import { inform, staffWith } from './informing'
 
-/** At the deadline the bidding ends: the owner chooses among the quotations, or there were none. */
+/** Ends the bidding at the deadline. The owner then chooses a quotation; without any, the supply has failed. */
 function endBidding({ supplies }: World, now: string) {
   for (const supply of supplies)
     if (supply.status === 1 && supply.expirationTime && supply.expirationTime <= now)
       supply.status = supply.quotes.length ? 4 : 5
 }
 
-/** A shipper sees what it offers; carriers and drivers see what is open to all, or directed at their company. */
+/** The supplies that a user can see: shippers their own, carriers and drivers those that are open to them. */
 export function suppliesOf(call: Call) {
   const { world, user } = call
   endBidding(world, call.now())
@@ -30,7 +30,7 @@ const supplyOf = (id: string, call: Call) => found(suppliesOf(call).find(supply 
 
 const changed = '货源状态已变更，请刷新后重试'
 
-/** The own supply for a step that its state and the user's rights allow. */
+/** A supply of the user's company, for a step that the user's right and its state must allow. */
 function own(id: string, call: Call, code: string, states: number[]) {
   call.need(code)
   const supply = supplyOf(id, call)
@@ -39,7 +39,7 @@ function own(id: string, call: Call, code: string, states: number[]) {
   return supply
 }
 
-/** The supply that the user's company may quote on now. */
+/** A supply on which the user's company can quote now. */
 function biddable(id: string, call: Call, code: string) {
   call.need(code)
   const supply = supplyOf(id, call)
@@ -69,7 +69,7 @@ function shown(supply: Supply, { world }: Call): GoodsSupply {
   }
 }
 
-/** Loads on offer, and the carriers' quotations on them. */
+/** Supplies, and the carriers' quotations on them. */
 export const supplies: Handlers = {
   goodssupplyPage(asked, call) {
     const all = suppliesOf(call)
@@ -116,7 +116,7 @@ export const supplies: Handlers = {
     for (const companyId of invited) inform(staffWith('F030106', companyId, call.world), news, call)
   },
 
-  /** With a later deadline, what nobody quoted on is open again. */
+  /** Changes a supply. If nobody had quoted, a later deadline opens it again. */
   updateGoodssupply({ id, assignCompanyIds, ...form }, call) {
     assign(own(id, call, 'F030103', [1, 5]), form, {
       assignCompanyIds: idsOf(assignCompanyIds),

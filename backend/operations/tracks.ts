@@ -10,10 +10,10 @@ import { alongWay, trackLength } from '../world/tracks'
 import type { World } from '../world/world'
 import { around, waybillOf } from './waybills'
 
-/** Without a device nobody knows where a vehicle is, nor what its cameras see. */
+/** Whether a vehicle has a device, which reports its position and its cameras' pictures. */
 const hasDevice = ({ papers }: Vehicle) => !!Number(papers.gpsData)
 
-/** From where to where a waybill's goods go. Some have no place of delivery yet. */
+/** The two ends of a waybill's route. Undefined if the order has no place of delivery yet. */
 function way(waybill: Waybill, world: World): [Position, Position] | undefined {
   const { order } = around(world, waybill)
   const ends = [
@@ -26,7 +26,7 @@ function way(waybill: Waybill, world: World): [Position, Position] | undefined {
 const names = ['正北', '东北', '正东', '东南', '正南', '西南', '正西', '西北']
 const nameOf = (angle: number) => names[Math.round(angle / 45) % 8]
 
-/** Where a vehicle is now: on its way with a load, on its way to one, or at home. */
+/** The position of a vehicle now. It moves on with each call, towards the end of its trip or to the harbour. */
 function position(vehicle: Vehicle, { world, now }: Call): VehicleLocation | null {
   if (!hasDevice(vehicle)) return null
   const asked = (world.positionsAsked[vehicle.id] = (world.positionsAsked[vehicle.id] ?? 0) + 1)
@@ -67,7 +67,7 @@ function progress(waybill: Waybill, { world }: Call): ProgressStep[] {
       dealer: world.people.find(({ type, companyId }) => type === '2' && companyId === carrier.id)?.name,
     },
     { content: '司机接单', isDeal: reached(2), createTime: waybill.acceptTime, dealer: driver.name },
-    // who loads without a queue has done with it as soon as the vehicle is loaded
+    // without a queue, this step is done once the vehicle is loaded
     { content: '司机排队', isDeal: reached(3), createTime: place?.takeTime, dealer: place && driver.name },
     {
       content: '装货发车',
@@ -122,7 +122,7 @@ function routePlan(from: Position, to: Position): RoutePlan {
   }
 }
 
-/** The address of a player for a vehicle, if it has cameras. */
+/** The address of a player for a vehicle with cameras. */
 function player(
   name: 'live' | 'recorded',
   { vehicleCode: vehicle, ...more }: { vehicleCode: string; channel?: string },
@@ -132,7 +132,7 @@ function player(
   return hasDevice(known) ? `/h5/video/${name}.html?${new URLSearchParams({ vehicle, ...more })}` : null
 }
 
-/** Where vehicles are and were, and what their cameras see. */
+/** The positions, tracks and cameras of vehicles. */
 export const tracks: Handlers = {
   dispatchTrack: ({ id }, call) => ({ flows: progress(waybillOf(id, call), call) }),
   lastLocaltion: ({ id }, call) => position(around(call.world, waybillOf(id, call)).vehicle, call),

@@ -29,7 +29,7 @@ function record(change: StoredTyreChange, call: Call): TyreChangeRecord {
   const { code: vehicleCode, papers } = [...world.vehicles, ...world.trailers].find(({ id }) => id === vehicleId)!
   const driver = world.people.find(person => person.driverId === driverId)
   const unit = world.units.find(({ id }) => id === change.unitId)
-  // until it is deleted
+  // the claim may have been deleted
   const claim = world.finishChecks.find(({ id }) => id === change.claimId)
   return {
     ...jobFields(change, call),
@@ -78,7 +78,7 @@ function filled(
   return { vehicleId, driverId, kilometers, applyChangTime, changAddress, remark, items }
 }
 
-/** The new tyres are those of the vehicle from now on. */
+/** Puts the new tyres on the vehicle. */
 function fit(change: StoredTyreChange, { world }: Call) {
   const { id: changeRecordId, vehicleId, kilometers, bill, items } = change
   for (const item of items)
@@ -98,7 +98,7 @@ function fit(change: StoredTyreChange, { world }: Call) {
     })
 }
 
-/** Changes of tyres: applied for, decided on, made by a shop, and settled. */
+/** Tyre changes: the application, its approval, the work of the shop, and the settlement. */
 export const tyreChanges: Handlers = {
   insertTyreQuery(sent, call) {
     if (call.user.type !== '3') call.need('F080902')

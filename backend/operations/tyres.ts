@@ -7,7 +7,7 @@ import { dictionaries } from '../world/dictionaries'
 import { axlePlaces, type StoredTyre } from '../world/tyres'
 import { ownFleet } from './companyFleet'
 
-/** The vehicle whose tyres are asked for: drivers know only those that they drive. */
+/** The vehicle for a call about tyres. Drivers can only ask about those that they drive. */
 const vehicleOf = (plate: string, call: Call) =>
   found(
     ownFleet(call).find(
@@ -16,7 +16,7 @@ const vehicleOf = (plate: string, call: Call) =>
     ),
   )
 
-/** The tyres of one place, the first one first. */
+/** The tyres of a position, the oldest first. */
 const tyresAt = (place: Pick<StoredTyre, 'vehicleId' | 'axisPosition'>, { world }: Call) =>
   world.tyres.filter(
     ({ vehicleId, axisPosition }) => vehicleId === place.vehicleId && same(axisPosition, place.axisPosition),
@@ -41,7 +41,7 @@ const filled = ({ brand, model, newAxisCode, price, installTime, kilometers, han
   newFileUrl,
 })
 
-/** The tyres of the company's vehicles: each place with what was there one after the other. */
+/** The tyres of the company's vehicles. Each position has a history. */
 export const tyres: Handlers = {
   getAxis({ type, axisNum, vehicleCode }, call) {
     const isTrailer = dictionaries.trailer_type.some(({ id }) => same(id, type))
@@ -61,7 +61,7 @@ export const tyres: Handlers = {
     return tyre ? told(tyre, vehicleCode) : null
   },
 
-  /** Each tyre that is off again, with what was told of the next one. The latest comes first. */
+  /** The tyres that were replaced, the newest first. Each has the facts of the next one. */
   historyChangeRecordList({ axisPosition, vehicleCode }, call) {
     const all = tyresAt({ vehicleId: vehicleOf(vehicleCode, call).id, axisPosition }, call)
     return all

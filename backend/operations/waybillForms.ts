@@ -6,14 +6,14 @@ import { around, informOffices, waybillFor } from './waybills'
 const taken = (type: WaybillFile['type'], pictures: string): WaybillFile[] =>
   idsOf(pictures).map(fileId => ({ type, fileId }))
 
-/** Tonnes between two weights; a vehicle can't weigh more empty than loaded. */
+/** The net weight in tonnes. The gross weight can't be less than the empty one. */
 function net(rough: string, tare: string) {
   const tonnes = Number((Number(rough) - Number(tare)).toFixed(3))
   if (!(tonnes >= 0)) throw new Refused('毛重不能小于皮重')
   return tonnes
 }
 
-/** The loading and the delivery of a waybill, with their evidence. */
+/** The reports of a waybill's loading and delivery. */
 export const waybillForms: Handlers = {
   pickDispatch(report, call) {
     const waybill = waybillFor(report.id, call, [2, 3], 'F030303')

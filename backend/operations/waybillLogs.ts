@@ -2,7 +2,7 @@ import { found, type Handlers, idsOf, newId, Refused } from '../call'
 import { fileUrl } from '../world/files'
 import { waybillOf } from './waybills'
 
-/** What those who handle a trip note about its problems. */
+/** The notes about problems on a trip. */
 export const waybillLogs: Handlers = {
   dispatchLog({ dispatchBatchId }, call) {
     const { id } = waybillOf(dispatchBatchId, call)

@@ -4,14 +4,16 @@ import type { Order } from '../world/orders'
 import { orderState } from './orders'
 import { waybillOf } from './waybills'
 
-/** What is reviewed, with the order that names its two sides. */
+/** A record to review, with the order that names the two companies. */
 interface Reviewed {
   record: Reviews
   order: Order
   ended: boolean
 }
 
-/** Sets the review of the caller's side on all of the records, or on none. */
+/**
+ * Sets the review of the user's company on all of the records. If one can't be reviewed, the call is refused for all.
+ */
 function review(records: Reviewed[], call: Call, status: Reviews['carrayBusiAuditStatus'], content?: string) {
   const { companyId } = call.user
   if (records.some(({ ended }) => !ended)) throw new Refused('状态已变更，请刷新后重试')

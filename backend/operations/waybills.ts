@@ -10,7 +10,7 @@ import { has, is, isRecent } from './filters'
 import { inform, staffWith } from './informing'
 import { placeOf } from './queuePlaces'
 
-/** What belongs to a waybill: its order with the firms, its vehicle with the driver, its goods. */
+/** The records around a waybill: its order with the companies, its vehicle with the driver, its goods. */
 export function around(world: World, waybill: Waybill) {
   const order = world.orders.find(({ id }) => id === waybill.orderId)!
   const vehicle = world.vehicles.find(({ id }) => id === waybill.vehicleId)!
@@ -33,7 +33,7 @@ function queuing({ id, pick, status }: Waybill, world: World) {
   return { queue: pick && status < 3 ? 1 : undefined }
 }
 
-/** What the list and the detail tell alike. */
+/** The fields that the list and the detail share. */
 function common(world: World, waybill: Waybill) {
   const { order, vehicle, driver, goods, site, principal } = around(world, waybill)
   const sender = site ? world.companies.find(({ id }) => id === site.companyId)! : principal
@@ -97,7 +97,7 @@ export function waybillRow(waybill: Waybill, { world, user }: Call): WaybillRow 
   }
 }
 
-/** The delivery notes: the site's bill, which the driver signs, and the one that was made from a template. */
+/** The delivery notes: the bill of the site, which the driver signs, and the note from a template. */
 function notes({ id, note }: Waybill, { queuePlaces }: World) {
   const place = queuePlaces.find(({ waybillId, status }) => waybillId === id && status === 3)
   return {
@@ -157,7 +157,7 @@ export function waybillDetail(waybill: Waybill, { world }: Call): WaybillDetail 
   }
 }
 
-/** The waybills that a user may see: the own trips, or those of the own company's orders. */
+/** The waybills that a user can see: a driver's own trips, or those of the company's orders. */
 export function waybillsOf({ world, user }: Call) {
   return world.waybills.filter(waybill => {
     const { order } = around(world, waybill)
@@ -168,7 +168,7 @@ export function waybillsOf({ world, user }: Call) {
 
 export const waybillOf = (id: string, call: Call) => found(waybillsOf(call).find(waybill => waybill.id === id))
 
-/** The waybill for its next step, which its state and the caller must allow. */
+/** A waybill for its next step. Its state must allow the step, and so must the user's right or role. */
 export function waybillFor(id: string, call: Call, states: number[], code: string) {
   const waybill = waybillOf(id, call)
   const { carrier } = around(call.world, waybill)
@@ -180,7 +180,7 @@ export function waybillFor(id: string, call: Call, states: number[], code: strin
   return waybill
 }
 
-/** Whether a waybill suits the filters that its list has in common with that of the receipts. */
+/** Whether a waybill matches the filters that its list shares with that of the receipts. */
 export function suits(waybill: Waybill, asked: { [K in keyof ReceiptQuery]?: string }, moment: string, call: Call) {
   const row = waybillRow(waybill, call)
   const mine = row.principalCompanyId === call.user.companyId ? '1' : '2'
@@ -197,7 +197,7 @@ export function suits(waybill: Waybill, asked: { [K in keyof ReceiptQuery]?: str
   )
 }
 
-/** Tells the offices on both sides how far a waybill is; the driver's own one alone of what only it has to know. */
+/** Tells the offices of both companies about a step of a waybill. With `sides` 1, only the carrier's is told. */
 export function informOffices(waybill: Waybill, title: string, content: string, call: Call, sides = 2) {
   const { carrier, principal } = around(call.world, waybill)
   const offices = new Set([carrier.id, principal.id].slice(0, sides))

@@ -12,7 +12,7 @@ form { display: grid; gap: 12px; margin-top: 16px }
 textarea { min-height: 88px; padding: 8px; border: 1px solid #d8dbe2; border-radius: 8px; font: inherit }
 `
 
-/** A template of the delivery note, filled in for a waybill. What is saved is kept with it. */
+/** A template of the delivery note, filled in for a waybill. Its saved values are stored with the waybill. */
 export function notePage({ method, path, query, body }: Request, world: World) {
   const template = noteTemplates.find(({ page }) => path.endsWith(`/${page}`))!
   const token = query.get('token') ?? ''

@@ -2,7 +2,7 @@ import type { Request } from '../service'
 import type { World } from '../world/world'
 import { escape, page } from './page'
 
-/* Where a parcel with paper receipts is, as the express company tells it. */
+/* The tracking of a parcel with paper receipts, as on the page of the express company. */
 
 const style = `
 body { padding: 16px; background: #f8f8f8; color: #1f222e }
@@ -23,7 +23,9 @@ function parcel(id: string, world: World) {
 <ol>${steps.join('')}<li><time>${escape(sent.expressTime ?? '')}</time>寄件人已下单</li></ol>`
 }
 
-/** The receipt is named behind the "#", which only the page itself sees: it asks for the rest. */
+/**
+ * The page gets the receipt's id behind the "#", which isn't sent to the server. So it posts the id to get the rest.
+ */
 export const expressPage = ({ method, body }: Request, world: World) =>
   method === 'POST'
     ? parcel(body.toString(), world)

@@ -1,7 +1,7 @@
-/** Writes a text into a page or picture, whatever signs are in it. */
+/** Writes a text into a page or picture, with its special characters encoded. */
 export const escape = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`)
 
-/** A page of the back-end, as the app shows it in the whole screen. */
+/** A page of the back-end, as the app shows it in a frame. */
 export const page = (title: string, style: string, body: string) => `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8">

@@ -9,7 +9,7 @@ import type { World } from '../world/world'
 import { page } from './page'
 import { sheet, sheetStyle } from './sheet'
 
-/** What the page shows of a document, after it has been signed where that was asked. */
+/** The content of the page for a document. If the user has asked to sign it, it is signed first. */
 function paper(asked: URLSearchParams, world: World) {
   const user = world.people.find(({ userId }) => userId === world.logins.get(asked.get('token') ?? ''))
   if (!user) return '登录已失效，请重新登录'
@@ -35,7 +35,7 @@ footer { display: grid; margin-top: 24px; text-align: center }
 img { height: 96px; margin: auto }
 `
 
-/** Document and login are named behind the "#", which only the page itself sees: it asks for the rest. */
+/** The page gets the document and the login behind the "#", which never reaches the server, and posts them. */
 export const paperPage = ({ method, body }: Request, world: World) =>
   method === 'POST'
     ? paper(new URLSearchParams(String(body)), world)

@@ -1,7 +1,7 @@
 import type { Request } from '../service'
 import { escape, page } from './page'
 
-/* The players of the video service: what the cameras of a vehicle see now, and what they have recorded. */
+/* The players of the video service, for the live pictures and the recordings of a vehicle's cameras. */
 
 const style = `
 body { display: grid; align-content: start; gap: 2px; min-height: 100vh; background: #14161d; color: #fff }

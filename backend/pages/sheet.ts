@@ -1,7 +1,7 @@
 import type { Bill } from '../services/bills'
 import { escape } from './page'
 
-/** A document as a page shows it, and its style. */
+/** A document on a page, and below it the style for it. */
 export const sheet = (title: string, rows: Bill['rows']) =>
   `<h1>${escape(title)}</h1>
 <dl>${rows.map(([name, value]) => `<dt>${escape(name)}</dt><dd>${escape(value)}</dd>`).join('')}</dl>`

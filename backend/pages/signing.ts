@@ -6,11 +6,11 @@ import { escape, page } from './page'
 import { sheet, sheetStyle } from './sheet'
 
 /*
- * The pages of the signing service. A document is read, then signed on the next page; drivers show their face before.
- * The page tells the app what it needs, as the service's own pages do.
+ * The pages of the signing service. The user reads the document and signs it on the next page; drivers show their face
+ * before. The pages post the same messages to the app as those of the real service.
  */
 
-/** The parties whose signature is missing. */
+/** The companies and people whose signature is missing. */
 function waiting(kind: SignedKind, id: string, { plans, queuePlaces }: World): string[] {
   const record = kind === 'plan' ? plans.find(plan => plan.id === id) : queuePlaces.find(place => place.id === id)
   return record?.toSign ?? []
@@ -61,7 +61,7 @@ on('sign', async () => {
   )
 }
 
-/** Stands for the program that checks a face. */
+/** Stands in for the program that checks a face. */
 export const facePage = () =>
   page(
     '人脸验证',

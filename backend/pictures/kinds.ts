@@ -1,22 +1,19 @@
 import { glyph, gradient, mark, shade, svg, tanker, text, tones, type Tone } from './shapes'
 
-/*
- * The kinds of pictures, each drawn with one icon or a few words. Text that a screen writes over them is white on
- * "deep" grounds and dark on all others.
- */
+/* The kinds of pictures, each with an icon or a few words. Text is white on "deep" backgrounds, and dark on others. */
 
-/** A function: found by its colour and its shape. */
+/** A function of the app. Users find it by its colour and its icon. */
 export const tile = (tone: Tone) => (icon: string) =>
   svg(48, 48, `${shade(tone)}<rect width="48" height="48" rx="14" fill="url(#a)"/>${glyph(icon, 10, 10, 28, '#fff')}`)
 
-/** A sign in a row of text. */
+/** A small icon within a line of text. */
 export const icon = (tone: Tone) => (icon: string) => svg(24, 24, glyph(icon, 0, 0, 24, tones[tone].full))
 
-/** A sign that stands out on any ground. */
+/** An icon that stands out on any background. */
 export const disc = (tone: Tone) => (icon: string) =>
   svg(48, 48, `${shade(tone)}<circle cx="24" cy="24" r="24" fill="url(#a)"/>${glyph(icon, 11, 11, 26, '#fff')}`)
 
-/** Who or what has no photo; a screen may cut it to a circle. */
+/** Stands in for a missing photo of a person or company. Screens may cut it to a circle. */
 export const face = (tone: Tone) => (icon: string) => {
   const { soft, light } = tones[tone]
   const [x, y, size] = icon === 'account' ? [-8, 4, 112] : [22, 22, 52]
@@ -27,7 +24,7 @@ export const face = (tone: Tone) => (icon: string) => {
   )
 }
 
-/** Above a few words: something is done, missing or asked. */
+/** A picture above a few words, which tell that something is done, missing or needed. */
 export const scene = (tone: Tone) => (icon: string) => {
   const { soft, light } = tones[tone]
   return svg(
@@ -38,7 +35,7 @@ export const scene = (tone: Tone) => (icon: string) => {
   )
 }
 
-/** The ground of a card. Without an icon, text may run over its whole width. */
+/** The background of a card. Without an icon, text can cover its whole width. */
 export const panel = (tone: Tone) => (icon: string) => {
   const { tint, soft, light } = tones[tone]
   return svg(
@@ -50,7 +47,7 @@ export const panel = (tone: Tone) => (icon: string) => {
   )
 }
 
-/** A header, or a card that looks like one of plastic. */
+/** A dark background for a header, or for a card that looks like a bank card. */
 export const deep = (icon: string) =>
   svg(
     390,
@@ -60,7 +57,7 @@ export const deep = (icon: string) =>
     'xMaxYMax slice',
   )
 
-/** The same in pale. */
+/** A pale background of the same shape. */
 export const pale = () =>
   svg(
     390,
@@ -70,14 +67,14 @@ export const pale = () =>
     'xMaxYMax slice',
   )
 
-/** A bar, deep and plain, so that what follows below it joins on. */
+/** The background of a bar. It has one colour, so that the next picture joins on without an edge. */
 export const bar = () => svg(390, 90, '<rect width="390" height="90" fill="#2f6bff"/>')
 
-/** Takes up the colour of a bar and runs out into the screen. */
+/** Continues the colour of a bar and fades into the screen. */
 export const runout = () =>
   svg(390, 300, `${gradient('#2f6bff', '#2f6bff00')}<rect width="390" height="300" fill="url(#a)"/>`, 'none')
 
-/** Lights up the upper part of a white screen, without an edge on any side. */
+/** A soft light over the upper part of a white screen, without edges. */
 export const glow = () =>
   svg(
     390,
@@ -87,11 +84,11 @@ export const glow = () =>
     'xMidYMin slice',
   )
 
-/** The top of a white sheet. */
+/** The upper end of a white sheet. */
 export const sheen = () =>
   svg(300, 160, `${gradient('#dce8ff', '#fff')}<rect width="300" height="160" fill="url(#a)"/>`)
 
-/** Two lines, parted by "|". */
+/** A banner with two lines of text, separated by "|". */
 export const banner = (tone: Tone) => (words: string) => {
   const [first, second] = words.split('|')
   const { tint, soft, full } = tones[tone]
@@ -105,7 +102,7 @@ ${tanker(tone, 420, 124, 1.25)}${text(first, 44, 102, 46, '#1f222e', 'font-weigh
   )
 }
 
-/** A word that says what somebody is, as high as the line that it stands in. */
+/** A word for the role or state of a person, as high as a line of text. */
 export const pill = (tone: Tone) => (word: string) => {
   const width = 18 + word.length * 14
   return svg(
@@ -125,7 +122,7 @@ export const stamp = (tone: Tone) => (word: string) => {
   )
 }
 
-/** A place on a map: its tip, in the middle of the lower edge, stands there. */
+/** A marker on a map. Its tip is in the middle of the lower edge. */
 export const pin = (tone: Tone) => (icon: string) =>
   svg(
     75,
@@ -133,7 +130,7 @@ export const pin = (tone: Tone) => (icon: string) =>
     `${shade(tone)}<path d="M37.5 73C33 62 13 51 13 28a24.5 24.5 0 0 1 49 0C62 51 42 62 37.5 73z" fill="url(#a)" stroke="#fff" stroke-width="3" stroke-linejoin="round"/><circle cx="37.5" cy="28" r="17" fill="#fff"/>${glyph(icon, 25.5, 16, 24, tones[tone].full)}`,
   )
 
-/** Where a photo goes. */
+/** The place for a photo. */
 export const slot = (icon: string) =>
   svg(
     120,

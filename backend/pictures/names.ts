@@ -23,11 +23,11 @@ import { papers } from './papers'
 import { carIconOrBar, notice, ring, swipe, tall, tyres } from './singles'
 
 /*
- * What is drawn for which names. A kind has its icons, or its words, each with the names that show it; a kind that
- * needs neither has just its names. Names are patterns, and the first that fits counts.
+ * The pictures by file name. Each kind has its icons or words, with the patterns of the names that show them. A kind
+ * without icons or words has only the patterns. The first pattern that fits counts.
  */
 const kinds: [draw: (content: string) => string, names: Record<string, string> | string][] = [
-  // functions, in a colour for each area of business
+  // functions, with a colour for each area of business
   // people, partners, fleets
   [
     tile('blue'),
@@ -126,7 +126,7 @@ const kinds: [draw: (content: string) => string, names: Record<string, string> |
     },
   ],
 
-  // signs in a row of text
+  // icons within a line of text
   [
     icon('blue'),
     {
@@ -236,7 +236,7 @@ const kinds: [draw: (content: string) => string, names: Record<string, string> |
     { 'check-decagram': 'examine', 'card-account-details': 'my_driverIcon|engine_driver', cog: 'setting' },
   ],
 
-  // signs on any ground
+  // icons on any background
   [
     disc('blue'),
     {
@@ -276,7 +276,7 @@ const kinds: [draw: (content: string) => string, names: Record<string, string> |
   [face('cyan'), { 'tanker-truck': 'carrier_icon' }],
   [face('orange'), { 'gas-station': 'default_gasImg' }],
 
-  // above a few words
+  // pictures above a few words
   [
     scene('blue'),
     {
@@ -314,7 +314,7 @@ const kinds: [draw: (content: string) => string, names: Record<string, string> |
   [stamp('orange'), { 不合格: 'buhege', 未通过: 'noPass' }],
   [stamp('slate'), { 已作废: 'voided' }],
 
-  // grounds
+  // backgrounds
   [bar, 'homeBack|defaultCompanyBack|orderDetail_backTop|line_back'],
   [runout, 'homeBack1|orderDetail_back|line_back1'],
   [pale, 'my_back|employeedetail_back|tyreBack(_top)?'],
@@ -345,14 +345,14 @@ const kinds: [draw: (content: string) => string, names: Record<string, string> |
   [banner('cyan'), { '全程可视|车队管理': 'banner3' }],
   [banner('amber'), { '在线结算|协同运输': 'banner4' }],
 
-  // places on a map
+  // markers on a map
   [pin('green'), { 'flag-variant': 'rise|track-start.jpg' }],
   [pin('orange'), { 'flag-checkered': 'end|track-end.jpg' }],
   [pin('cyan'), { 'package-up': 'pretend' }],
   [pin('violet'), { 'package-down': 'discharge' }],
   [pin('blue'), { 'tanker-truck': 'map_carIcon|tracking.jpg', 'circle-medium': 'marker' }],
 
-  // where a photo goes
+  // places for photos
   [slot, { 'camera-plus': 'uploadDefault|upload3?|noneUpload', 'video-plus': 'upload-video' }],
   [papers.identity, 'id_frot|idcardfrot|default_idfrot'],
   [papers.identityBack, 'id_back|idcardback|default_idback'],
@@ -379,5 +379,5 @@ const rules = kinds.flatMap(([draw, names]) =>
   })),
 )
 
-/** The picture for a file's name without ".png", or nothing if no rule knows it. */
+/** The picture for a file name without ".png". Undefined if no pattern fits. */
 export const pictureOf = (name: string) => rules.find(rule => rule.fits.test(name))?.draw()

@@ -1,6 +1,6 @@
 import { glyph, gradient, svg, text, tones, type Tone } from './shapes'
 
-/* Papers that a user photographs, drawn so that each is known by its outline. */
+/* The documents that users photograph. Each has an outline of its own. */
 
 const lines = (x: number, y: number, colour: string, ...widths: number[]) =>
   widths.map((w, i) => `<rect x="${x}" y="${y + i * 22}" width="${w}" height="8" rx="4" fill="${colour}"/>`).join('')

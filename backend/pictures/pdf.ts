@@ -1,17 +1,17 @@
 import { Buffer } from 'node:buffer'
 
-/** Text as the font below reads it. */
+/** A text in the encoding of the font below. */
 const hex = (text: string) => `<${Buffer.from(text, 'utf16le').swap16().toString('hex')}>`
 
 const write = (text: string, x: number, y: number, size: number) => `BT /F1 ${size} Tf ${x} ${y} Td ${hex(text)} Tj ET`
 
-/** A sheet of A4 with a title and ruled rows, as PDF. Its Chinese font isn't in it: each reader has one. */
+/** A PDF file with a title and ruled rows on A4. Its Chinese font isn't embedded, as every reader has one. */
 export function pdf(title: string, rows: [name: string, value: string][]) {
   const lines = rows.map(([name, value], i) => {
     const y = 694 - i * 40
     return `${write(name, 60, y, 16)} ${write(value, 180, y, 16)} 50 ${y - 12} m 545 ${y - 12} l S`
   })
-  // a long title fits the sheet, too
+  // a long title is smaller, to fit the page
   const size = Math.min(22, 495 / title.length)
   const content = [
     write(title, 297 - (title.length * size) / 2, 760, size),

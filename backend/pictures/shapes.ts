@@ -2,7 +2,7 @@ import type { IconifyJSON } from '@iconify/types'
 import { createRequire } from 'node:module'
 
 /**
- * The colours of all pictures: what is meant runs from light to full; it lies on a tint, and soft is between them.
+ * The colours of the pictures. The main shape runs from `light` to `full`; the background is `tint`, with `soft` on it.
  */
 export const tones = {
   blue: { light: '#6d9aff', full: '#2f6bff', soft: '#a9c3ff', tint: '#eaf1ff' },
@@ -19,7 +19,7 @@ export type Tone = keyof typeof tones
 
 const require = createRequire(import.meta.url)
 
-/** One of the Material Design Icons (Apache-2.0), with its top left corner at x and y. */
+/** One of the Material Design Icons (Apache-2.0), with its upper left corner at x and y. */
 export function glyph(name: string, x: number, y: number, size: number, colour: string, opacity = 1) {
   const { icons }: IconifyJSON = require('@iconify-json/mdi/icons.json')
   if (!icons[name]) throw new Error(`There is no icon "${name}".`)
@@ -27,11 +27,11 @@ export function glyph(name: string, x: number, y: number, size: number, colour: 
   return `<g transform="translate(${x} ${y}) scale(${size / 24})" opacity="${opacity}">${body}</g>`
 }
 
-/** `fit` says what stays in sight when a screen gives the picture another shape. */
+/** An SVG picture. `fit` says which part stays visible when a screen gives it another shape. */
 export const svg = (width: number, height: number, body: string, fit = 'xMidYMid') =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}" preserveAspectRatio="${fit}">${body}</svg>`
 
-/** A gradient to fill with as "url(#a)": downwards, or from corner to corner. */
+/** A gradient that is used as "url(#a)", from top to bottom or from corner to corner. */
 export const gradient = (from: string, to: string, slanting = false) =>
   `<defs><linearGradient id="a" x2="${slanting ? 1 : 0}" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>`
 
@@ -40,7 +40,7 @@ export const shade = (tone: Tone) => gradient(tones[tone].light, tones[tone].ful
 export const text = (words: string, x: number, y: number, size: number, colour: string, more = '') =>
   `<text x="${x}" y="${y}" font-size="${size}" fill="${colour}" font-family="PingFang SC, Noto Sans CJK SC, Microsoft YaHei, sans-serif" ${more}>${words}</text>`
 
-/** A tanker that drives to the right, 240 by 100, with its wheels on the lower edge. */
+/** A tanker that drives to the right, 240 by 100. Its wheels stand on the lower edge. */
 export function tanker(tone: Tone, x: number, y: number, scale: number) {
   const { full, light, soft, tint } = tones[tone]
   const wheel = (at: number) =>
@@ -58,7 +58,7 @@ const drop = 'M33.6 9.2Q36 6.4 38.4 9.2C44 15.8 58 31 58 42.5a22 22 0 0 1-44 0C1
 const road =
   'M17 68C19 54 42 51.5 40 42.5C38.5 36.5 32 36 33.4 27.5Q34.5 26.5 35.6 27.5C37.5 34 51 35 52.5 43.5C54.5 54 47 57 48 68z'
 
-/** The app's mark, 72 by 72: a road that winds through a drop of bitumen. */
+/** The app's logo, 72 by 72: a road that winds through a drop of bitumen. */
 export const mark = `<defs><linearGradient id="m" gradientUnits="userSpaceOnUse" x2="0" y2="72"><stop stop-color="#5b8cff"/><stop offset="1" stop-color="#2f6bff"/></linearGradient></defs>
 <rect width="72" height="72" rx="17" fill="url(#m)"/><path d="${drop}" fill="#fff"/><path d="${road}" fill="url(#m)"/>
 <g fill="none" stroke="#fff" stroke-linecap="round"><path d="M33.5 62C35 58.5 38 56 41 53.5" stroke-width="3"/><path d="M45.3 48.5C46.8 46 46.6 43.5 45 41.5" stroke-width="2.3"/><path d="M41 38.3C39.8 37.4 38.7 36.5 37.8 35.3" stroke-width="1.5"/></g>`

@@ -1,8 +1,8 @@
 import { glyph, gradient, shade, svg, tanker, text, tones } from './shapes'
 
-/* Pictures of which there is one. */
+/* Pictures that don't belong to a kind. */
 
-/** Stands beside rows as an icon and behind bars as their ground: its width tells which. */
+/** Screens use this file as an icon in rows and as the background of bars. Its width decides what it shows. */
 export const carIconOrBar = () =>
   svg(
     24,
@@ -11,11 +11,11 @@ export const carIconOrBar = () =>
     'xMidYMid slice',
   )
 
-/** The word before a line of news. */
+/** The word before a line with news. */
 export const notice = () =>
   svg(40, 22, text('公告', 1, 18, 18, tones.blue.full, 'font-weight="700" font-style="italic"'))
 
-/** The tyres, which count here, are blue on a quiet truck. */
+/** The tyres of a truck. They are blue, and the truck is pale. */
 export const tyres = () => {
   const tyre = (x: number) =>
     `<circle cx="${x}" cy="120" r="19" fill="${tones.blue.full}"/><circle cx="${x}" cy="120" r="9" fill="#fff"/><circle cx="${x}" cy="120" r="3" fill="${tones.blue.full}"/>`
@@ -26,7 +26,7 @@ export const tyres = () => {
   )
 }
 
-/** A hand that shows how to turn to the record before and after. */
+/** A hand that shows how to swipe to the record before and after. */
 export const swipe = () =>
   svg(
     390,
@@ -38,7 +38,7 @@ ${text('左右滑动，查看上一单、下一单', 195, 540, 18, '#fff', 'text
     'xMidYMid slice',
   )
 
-/** What a driver's number in the queue stands in. */
+/** The ring around a driver's number in the queue. */
 export const ring = () =>
   svg(
     120,
@@ -46,7 +46,7 @@ export const ring = () =>
     `${shade('blue')}<circle cx="60" cy="60" r="60" fill="${tones.blue.soft}" opacity=".35"/><circle cx="60" cy="60" r="50" fill="url(#a)"/>`,
   )
 
-/** The ground of the screen that shows a code. */
+/** The background of the screen that shows a QR code. */
 export const tall = () =>
   svg(
     390,

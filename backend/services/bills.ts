@@ -98,7 +98,7 @@ const kinds: Record<BillKind, (id: string, world: World) => Bill> = {
 
 export const bill = (kind: BillKind, id: string, world: World) => kinds[kind](id, world)
 
-/** The documents of the records, written when they are asked for. */
+/** The PDF documents of the records. They are made when they are asked for. */
 export const bills: Service = ({ path }, world) => {
   const [, kind, id] = /^\/upload\/bill\/(plan|order|queue|waybill|contract|paper)\/(\w+)\.pdf$/.exec(path) ?? []
   if (!kind) return

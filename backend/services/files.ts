@@ -7,7 +7,7 @@ import { fileServer, type StoredFile } from '../world/files'
 import type { World } from '../world/world'
 import { imageSize } from './imageSize'
 
-/** The photo with its lines over it, legible on any ground. */
+/** A photo with its lines over it, which can be read on any background. */
 function watermarked({ data, type, lines }: StoredFile) {
   const { width, height } = imageSize(data)
   const size = width / 30
@@ -33,7 +33,7 @@ function store({ headers, body }: Request, world: World) {
   return { code: '200', desc: '操作成功', content: { id, name, fileServerUrl: fileServer } }
 }
 
-/** Takes photos and other files, and gives them back: a photo with its watermark drawn over it. */
+/** Stores photos and other files, and sends them back. Photos have their watermark drawn over them. */
 export const files: Service = (request, world) => {
   const { method, path } = request
   if (method === 'POST' && ['/file/imageWatermarkUpload', '/file/add'].includes(path))

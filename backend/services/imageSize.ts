@@ -1,9 +1,9 @@
 import type { Buffer } from 'node:buffer'
 
-/** The mark of a photo that was taken with the phone upright: it is stored lying, and turned to be shown. */
+/** The mark of a photo that was taken upright. It is stored lying on its side, and turned when it is shown. */
 const upright = /\x01\x12\0\x03\0\0\0\x01\0[\x05-\x08]|\x12\x01\x03\0\x01\0\0\0[\x05-\x08]/
 
-/** The width and height at which a PNG or JPEG picture is shown; four by three where they can't be told. */
+/** The visible width and height of a PNG or JPEG picture; four to three if they can't be read. */
 export function imageSize(data: Buffer): { width: number; height: number } {
   if (data.subarray(1, 4).toString() === 'PNG') return { width: data.readUInt32BE(16), height: data.readUInt32BE(20) }
   for (let at = 2; at + 9 < data.length && data[at] === 0xff; at += 2 + data.readUInt16BE(at + 2)) {

@@ -21,7 +21,7 @@ const answers: Record<string, (query: Query) => object> = {
     const [{ place, distance }] = byDistance(allPlaces, location)
     const [, township, street, number] = /^(.+?(?:街道|镇))(.+?)(\d+号)?$/.exec(place.street)!
     const [province, , district] = place.names
-    // what is empty comes as an empty list
+    // the map service sends empty lists for missing values
     const addressComponent = {
       province,
       city: cityOf(place) === province ? [] : cityOf(place),
@@ -55,7 +55,7 @@ const answers: Record<string, (query: Query) => object> = {
     return {
       pois: near.slice(last - Number(offset), last).map(({ place, distance }) => ({
         ...found(place),
-        // of stations for gas alone, the map knows little
+        // the map service has no addresses for stations that only sell gas
         address: place.kind === '010300' ? [] : place.street,
         distance: String(distance),
         typecode: place.kind,
@@ -65,7 +65,7 @@ const answers: Record<string, (query: Query) => object> = {
   },
 }
 
-/** The map web service and its tiles, for the places of the sample world. */
+/** The map's web service and its tiles, for the places of the sample world. */
 export const map: Service = ({ path, query }) => {
   const answer = answers[path]
   if (answer) return { type: 'application/json', body: JSON.stringify(answer(Object.fromEntries(query))) }

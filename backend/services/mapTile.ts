@@ -1,14 +1,14 @@
 const size = 256
 
 /*
- * A calm sample map. Streets, parks and rivers lie on one grid that is bent like land. All of it is reckoned from
- * the place on earth, in parts of the world's width, so that neighbouring tiles meet and a road keeps its place
- * from every height.
+ * Draws a calm sample map. Streets, parks and rivers lie on a grid that is slightly bent. Everything is calculated from
+ * the place on the earth, as a share of the world's width: so neighbouring tiles match, and a road keeps its place on
+ * every zoom level.
  */
 
 type Point = [number, number]
 
-/** Numbers from one to the other in steps, the same ones for every tile. */
+/** The multiples of a step between two numbers. They are the same for every tile. */
 function steps(from: number, to: number, step: number) {
   const first = Math.floor(from / step)
   return Array.from({ length: Math.ceil(to / step) - first + 1 }, (_, i) => (first + i) * step)
@@ -17,16 +17,16 @@ function steps(from: number, to: number, step: number) {
 const riverGap = 2 ** -7
 const riverWidth = 2 ** -16
 
-/** Where a river runs: the one through Chongqing passes the harbour of the sample world. */
+/** The course of a river. The one in Chongqing passes the harbour of the sample world. */
 const river = (n: number, u: number) =>
   (n + 0.072 + 0.06 * Math.sin((u / riverGap) * 5 + n) + 0.012 * Math.sin((u / riverGap) * 37 + n)) * riverGap
 
-/** Some fields of the grid, spread as if by chance. */
+/** Whether a field of the grid is a park. Parks look randomly spread. */
 const isPark = (u: number, v: number) => (Math.abs(Math.sin(u * 12.9898 + v * 78.233)) * 43758.5453) % 1 < 0.06
 
 export function mapTile(zoom: number, x: number, y: number) {
   const world = 2 ** zoom
-  // bends that are too small to be seen would only make the lines ragged
+  // without bends that are too small to see, as they would make the lines ragged
   const waves = [2 ** -5, 2 ** -9, 2 ** -13].filter(wave => wave * world > 0.5)
   const bend = (at: number, turn: number) =>
     waves.reduce((sum, wave) => sum + 0.03 * wave * Math.sin((at / wave) * 2 * Math.PI + turn), 0)
@@ -35,14 +35,14 @@ export function mapTile(zoom: number, x: number, y: number) {
   const line = (points: Point[]) =>
     `M${points.map(([u, v]) => `${pixel(u + bend(v, 0), x)} ${pixel(v + bend(u, 2), y)}`).join('L')}`
 
-  // where the middle of the tile lies on the grid; a bent tile reaches a little further than a straight one
+  // the middle of the tile on the grid, and how far the tile reaches; a bent tile needs a little more
   const [middleX, middleY] = [(x + 0.5) / world, (y + 0.5) / world]
   let [u, v] = [middleX, middleY]
   for (let n = 0; n < 20; n++) [u, v] = [middleX - bend(v, 0), middleY - bend(u, 2)]
   const reach = 1.2 / world
   const [west, east, north, south] = [u - reach, u + reach, v - reach, v + reach]
 
-  // two streets to a tile each way; every second and every eighth of them is wider, and shows from higher up too
+  // two streets in a tile each way; every second and every eighth is wider, and also shows on lower zoom levels
   const gap = 0.5 / world
   const along = (from: number, to: number) => steps(from, to, gap / 8)
   const streets: Record<number, string[]> = { 1: [], 2: [], 8: [] }

@@ -9,8 +9,8 @@ import { signingPath } from '../world/bills'
 import type { World } from '../world/world'
 
 /**
- * The pages that the app shows in a frame, by their paths: those of the back-end, and small ones that stand for
- * services behind it. What a page posts to its own address comes here too.
+ * The pages that the app shows in a frame, by path: those of the back-end, and small ones that stand in for other
+ * services. Posts to their addresses arrive here, too.
  */
 const pages: Record<string, (request: Request, world: World) => string> = {
   '/h5/kd100/index.html': expressPage,

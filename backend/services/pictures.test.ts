@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { allImgUrl } from '@/utils/images'
 import { pictureOf } from '../pictures/names'
 
-test('every picture that the app asks the server for is drawn by a rule of its own', () => {
+test('every picture that the app loads from the server has a rule that draws it', () => {
   const names = allImgUrl.flatMap(url => /\/upload\/app\/([^?]+)/.exec(url)?.[1] ?? [])
 
   expect(names).toContain('logo.png')

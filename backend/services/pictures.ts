@@ -4,8 +4,8 @@ import { pictureOf } from '../pictures/names'
 import type { Service } from '../service'
 
 /**
- * The server's pictures, drawn by what their file names say and sent as SVG whatever their ending, and the
- * example videos, whose names begin with their number.
+ * The pictures of the server, drawn by their file names and sent as SVG, whatever their ending. Also the example
+ * videos, whose names begin with a number.
  */
 export const pictures: Service = ({ method, path }) => {
   if (method !== 'GET') return

@@ -4,7 +4,7 @@ import type { Service } from '../service'
 import { sampleDocuments } from '../world/documents'
 
 interface Reader {
-  /** The field that holds the picture, and the one that says what to read on it. */
+  /** The field with the picture, and below it the field that says what to read. */
   picture: string
   option: string
   reads: Record<string, string>
@@ -29,7 +29,7 @@ const readers: Record<string, Reader> = {
   '/rest/2.0/ocr/v1/idcard': { picture: 'image', option: 'id_card_side', reads: { front: 'idcard_number' } },
 }
 
-/** The outside services that read documents. They know the sample documents by their bytes, and no others. */
+/** The outside services that read documents. They recognise only the sample documents, by their bytes. */
 export const recognition: Service = ({ method, path, headers, body }) => {
   const reader = readers[path]
   if (!reader || method !== 'POST') return undefined

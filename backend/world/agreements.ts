@@ -1,7 +1,7 @@
 const chapter = (title: string, ...texts: string[]) =>
   `<h3>${title}</h3>${texts.map(text => `<p>${text}</p>`).join('')}`
 
-/** The agreements in force, by type: the users' agreement, the privacy policy, the requirements of freight jobs. */
+/** The agreements by type: the user agreement, the privacy policy, and the requirements for freight jobs. */
 export const agreements: Record<string, string> = {
   1: `<h2 style="text-align:center">用户服务协议</h2>
     ${chapter('一、服务内容', '本平台为货主、物流商和司机提供货源发布、在线询价、车货匹配、计划提报、预约排队、运输跟踪和在线结算服务。')}

@@ -8,13 +8,13 @@ import { loadingPhoto } from './weighbills'
 
 type Stored<Told> = ApprovalDocument & Omit<Told, keyof ApprovalDocument | 'status' | 'auditStatus' | 'approves'>
 
-/** Passed or not, it stays at 1 until somebody has opened the accounts, or sent the money. */
+/** The `status` stays 1, also after the approval, until the accounts have been opened or the money was sent. */
 export type StoredAccountApply = Stored<AccountApply> & { status: 1 | 2 }
 export type StoredThirdRecharge = Stored<ThirdRechargeApply> & { status: 1 | 2 }
-/** Once passed, it goes on: from its signing to its end. */
+/** A contract. `later` is its status after the approval, from the signing to the end. */
 export type StoredContract = Stored<Contract> & { later?: number }
 export type StoredStatement = Stored<Statement> & { later?: number }
-/** The state of the statement that it pays is a matter of its own. */
+/** An order to pay a statement. `status` is that of the statement. */
 export type StoredPaymentOrder = Stored<Statement> & { status: number }
 
 type Flow = Parameters<typeof flowSince>[1]

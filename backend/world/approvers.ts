@@ -2,52 +2,52 @@ import type { ApprovalStep } from '../../src/records/approvalStep'
 import { ago } from '../clock'
 import { companies, people } from './people'
 
-/** What approvers decide on, one after the other. */
+/** A document on which approvers decide one after the other. */
 export interface Flowing {
   companyId: string
   createBy: string
   /** 1 待提交, 2 待审批, 3 已通过, 4 已拒绝, 5 审批中, 6 已驳回. */
   auditStatus: 1 | 2 | 3 | 4 | 5 | 6
-  /** How many approvers have agreed. */
+  /** The number of approvers who have agreed. */
   agreed: number
   approvals: ApprovalStep[]
-  /** Who decides on it, where it isn't its company's approvers. */
+  /** The user ids of its approvers, if they aren't those of its company. */
   approvers?: string[]
 }
 
-/** What all documents of the approval centre have. */
+/** The fields that all documents of the approval centre have. */
 export interface ApprovalDocument extends Flowing {
   id: string
   code: string
   createTime: string
   createName: string
-  /** Who has been sent a copy. */
+  /** The user ids of the people who got a copy. */
   copies?: string[]
 }
 
-/** Who decides on what a company's people apply for, in turn: the manager, then the dispatcher. */
+/** The approvers of each company, in their order: first the manager, then the dispatcher. */
 export const approvers: Record<string, string[]> = {
   [companies.carrier.id]: ['3', '14'],
   [companies.otherCarrier.id]: ['7'],
   [companies.trader.id]: ['1'],
   [companies.refinery.id]: ['2'],
-  // the platform's staff decide on what companies ask of it
+  // the platform's staff decide on applications of companies
   [companies.platform.id]: ['5', '18'],
 }
 
 interface Sample {
   companyId: string
   createBy: string
-  /** Since when it is there. */
+  /** The age of the document in days. */
   days: number
   auditStatus: Flowing['auditStatus']
   agreed?: number
   approvers?: string[]
-  /** Why it was refused. */
+  /** The reason for a refusal. */
   remark?: string
 }
 
-/** How a sample document has come to its state: an hour lies between two steps. */
+/** The history of a sample document. There is an hour between two steps. */
 export function flowSince(now: Date, { days, remark = '', ...sample }: Sample) {
   const { companyId, createBy, auditStatus } = sample
   const all = sample.approvers ?? approvers[companyId]

@@ -8,7 +8,7 @@ import type { StoredFile } from './files'
 import { companies } from './people'
 import { loadingPhoto } from './weighbills'
 
-/** A vehicle and its driver whom a company has banned from its loading sites. */
+/** A vehicle and its driver that a company has banned from its loading sites. */
 export interface Ban extends Omit<WholeBan, `${string}UrlList` | 'eventAddressName'> {
   companyId: string
   status: 1 | 2
@@ -16,7 +16,7 @@ export interface Ban extends Omit<WholeBan, `${string}UrlList` | 'eventAddressNa
 
 const gateVideo = 'gateVideo'
 
-/** What the camera at the gate has seen. */
+/** The pictures of the camera at the gate. */
 export const recordings = (): StoredFile[] => [
   {
     id: gateVideo,
@@ -56,7 +56,7 @@ export function seedBans(now: Date) {
         eventAddressId: '502',
         eventReason: '未穿防护服进入装车区。',
       }),
-      // banned again after the first time
+      // a second ban after the first was lifted
       ban('1603', '川E3L905', ['田永福', '13800000013'], {
         status: 2,
         type: 1,

@@ -1,18 +1,18 @@
-/** What a document is for: a pick-up plan, an order, a vehicle in a queue, a waybill, a contract, or itself. */
+/** The records that have a document. "paper" stands for documents without a record. */
 export type BillKind = 'plan' | 'order' | 'queue' | 'waybill' | 'contract' | 'paper'
-/** Documents that their parties sign. */
+/** The records whose documents are signed. */
 export type SignedKind = BillKind & ('plan' | 'queue')
 
-/** Where a document lies. */
+/** The address of a document. */
 export const billUrl = (kind: BillKind, id: string) => `/upload/bill/${kind}/${id}.pdf`
 
 export const signingPath = '/h5/sign/index.html'
 
-/** Where a party signs a document. Without one, the page only shows it. */
+/** The address at which somebody signs a document. Without `by`, the page only shows it. */
 export const signingUrl = (kind: SignedKind, id: string, by = '') =>
   `${signingPath}?${new URLSearchParams({ kind, id, by })}`
 
-/** What a record tells of its signing to one of its parties. */
+/** The fields of a record about its signing, for one of those who sign. */
 export const signingOf = (kind: SignedKind, id: string, toSign: string[] | undefined, by: string) =>
   !toSign
     ? {}

@@ -1,7 +1,7 @@
 import { papers } from '../pictures/papers'
 import { pictureFile } from './files'
 
-/* The documents of the sample companies, drivers and vehicles, by their file ids. */
+/* The file ids of the sample documents, for companies, drivers and vehicles. */
 export const identity = 'identity'
 export const identityBack = 'identityBack'
 export const businessLicence = 'businessLicence'

@@ -4,7 +4,7 @@ import { companies, type Company, type Person } from './people'
 
 type Kept = Omit<Whole, `${string}Url`>
 
-/** All that is known of a company before it has asked for its certification. */
+/** The record of a company that has just registered. */
 export const newlyRegistered = ({ id, name, type, companySecondType, companyAgentCode }: Company): Kept => ({
   id,
   name,
@@ -37,7 +37,7 @@ function record(of: Company, more: Partial<Kept>): Kept {
   }
 }
 
-/** What the companies have told of themselves. The platform's staff decide on their certification. */
+/** The records of the sample companies, with the state of their certification. */
 export function seedCompanyRecords() {
   return {
     companyRecords: [
@@ -54,12 +54,12 @@ export function seedCompanyRecords() {
   }
 }
 
-/** Where a company has its office. */
+/** The address of a company's office. */
 export function addressOf(companyId: string, { companyRecords }: { companyRecords: Kept[] }) {
   const { province, city, district, streetName } = companyRecords.find(({ id }) => id === companyId) ?? {}
   return { province, city, district, streetName }
 }
 
-/** The company with which somebody is certified: its office staff are, its drivers are not. */
+/** The company together with which a person is certified: office staff have one, drivers don't. */
 export const companyOfStaff = ({ companyRecords }: { companyRecords: Kept[] }, { type, companyId }: Person) =>
   type === '3' ? undefined : companyRecords.find(({ id }) => id === companyId)

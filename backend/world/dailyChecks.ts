@@ -7,7 +7,7 @@ import { signatures } from './safetyPhotos'
 
 const names = (first: number, ...all: string[]): Named[] => all.map((name, n) => ({ id: String(first + n), name }))
 
-/** What is looked at: 1 each day, 2 in a weekly and 3 in a monthly check. */
+/** The things to look at in a check, by category: 1 daily, 2 weekly, 3 monthly. */
 export const checkProjects: Record<string, Named[]> = {
   1: names(
     8101,
@@ -40,7 +40,7 @@ export function seedDailyChecks(now: Date) {
     signUrl: `${fileServer}${signatures.driver}.svg`,
     ...more,
   })
-  // all own vehicles but one have been checked today
+  // all own vehicles except one have been checked today
   const own = vehicles.filter(({ id, relationType }) => relationType === 1 && id !== '602')
   const [first] = own
   return {

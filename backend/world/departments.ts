@@ -1,12 +1,12 @@
 import type { Post } from '../../src/records/company/member'
 import { companies, type Company } from './people'
 
-/** A part of a company, with the posts that its people have. */
+/** A department of a company, with its posts. */
 export interface Department {
   id: string
   companyId: string
   name: string
-  /** The name of the larger one that it belongs to. */
+  /** The name of the department to which it belongs. */
   under?: string
   posts: Post[]
 }
@@ -31,7 +31,7 @@ const departments = Object.values(companies).flatMap(company => [
   ...(company.tradeRole ? [department(company, 5, '仓储部', '仓库管理员', '磅房值班员')] : []),
 ])
 
-/** The department and the post of this name in a company. */
+/** The ids of a company's post with this name, and of its department. */
 export function placeNamed(companyId: string, post: string) {
   const department = departments.find(other => other.companyId === companyId && other.posts.some(p => p.name === post))!
   return { deptId: department.id, postId: department.posts.find(({ name }) => name === post)!.id }

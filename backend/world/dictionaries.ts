@@ -3,7 +3,7 @@ import type { DictItem } from '../../src/records/record'
 const entries = (first: number, step: number, ...names: string[]): DictItem[] =>
   names.map((name, i) => ({ id: first + i * step, code: String(first + i * step), name }))
 
-/** What `getByType` answers. Two types end in a blank, which is part of their name. */
+/** The dictionaries of `getByType`. The names of two types end in a blank. */
 export const dictionaries: Record<string, DictItem[]> = {
   payment_mode: [
     { id: 1021000, code: '1021000', name: '现付' },
@@ -29,7 +29,7 @@ export const dictionaries: Record<string, DictItem[]> = {
     { id: 1201020, code: 'expressC', dictValue: 'expressC', name: '邮政特快' },
   ],
   repair_maintain_type: [
-    // what a new application begins with
+    // the first entry is the one with which a new application starts
     { id: 1, code: '1', name: '常规检修' },
     ...entries(1211000, 10, '发动机维修', '制动系统', '电路维修', '钣金喷漆', '一级保养', '二级保养'),
   ],

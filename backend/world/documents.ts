@@ -1,6 +1,5 @@
 /**
- * What the recognition services read on the sample documents of tests/samples, by the SHA-1 of the picture and
- * what they are asked to read.
+ * The texts on the sample documents in tests/samples, by the SHA-1 of the picture and by the kind of document to read.
  */
 export const sampleDocuments: Record<string, Record<string, object>> = {
   f13157ed39b468bcb8eeb9c58280f4da55e47154: {

@@ -7,31 +7,31 @@ export interface Paper {
   title: string
   startTime: string
   endTime: string
-  /** In minutes. */
+  /** The duration in minutes. */
   duration: number
   questions: Question[]
 }
 interface Question {
   id: string
   content: string
-  /** 1 one answer, 2 several, 3 true or false. */
+  /** 1 one right answer, 2 several, 3 true or false. */
   type: 1 | 2 | 3
   score: number
   solutions: { id: string; solution: string; isCorrect?: true }[]
 }
 
-/** What somebody has made of a paper. Until it is handed in, it has no end. */
+/** A user's attempt at a paper. It has no end until it is submitted. */
 export interface Attempt {
   id: string
   paperId: string
   userId: string
   startTime: string
   endTime?: string
-  /** The ids of the chosen answers, by question. */
+  /** The ids of the chosen answers, by the id of the question. */
   chosen: Record<string, string[]>
 }
 
-/** A question with its answers, of which the right ones have a star. */
+/** A question with its answers. The right ones are marked with a star. */
 type Written = [type: Question['type'], content: string, ...solutions: string[]]
 
 const ask = (paperId: string, score: number, ...questions: Written[]): Question[] =>

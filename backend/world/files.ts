@@ -1,6 +1,6 @@
 import { Buffer } from 'node:buffer'
 
-/** A file that somebody has sent, with the lines that are drawn over a photo. */
+/** An uploaded file. A photo has the lines of its watermark. */
 export interface StoredFile {
   id: string
   name: string
@@ -9,7 +9,7 @@ export interface StoredFile {
   lines: string[]
 }
 
-/** A drawn picture as a stored file. */
+/** A drawn picture as an uploaded file. */
 export const pictureFile = (id: string, svg: string): StoredFile => ({
   id,
   name: `${id}.svg`,
@@ -18,10 +18,10 @@ export const pictureFile = (id: string, svg: string): StoredFile => ({
   lines: [],
 })
 
-/** Stored files lie below this address, by their names. */
+/** The folder of the uploaded files. */
 export const fileServer = '/file/stored/'
 
-/** The address of a file that a record names by its id. */
+/** The address of an uploaded file. */
 export function fileUrl({ files }: { files: StoredFile[] }, id?: string) {
   const file = files.find(other => other.id === id)
   return file && fileServer + file.name

@@ -5,14 +5,14 @@ import { fileServer } from './files'
 import { companies } from './people'
 import { loadingPhoto } from './weighbills'
 
-/** An expense claim. Vehicle, driver and waybill are looked up by their ids. */
+/** An expense claim. Vehicle, driver and waybill are stored by their ids. */
 export interface StoredClaim extends Flowing {
   id: string
   code: string
   createDate: string
   /** 1 回车报账, 2 加油报账, 3 维修报账, 4 其他报账. */
   finishType: 1 | 2 | 3 | 4
-  /** None until it is approved; 0 待付款, 1 待核销, 2 已核销. */
+  /** Missing until the claim is approved; 0 待付款, 1 待核销, 2 已核销. */
   verificationStatus?: 0 | 1 | 2
   vehicleId: string
   driverId: string

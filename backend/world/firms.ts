@@ -11,7 +11,7 @@ const names = `
 
 const people = ['何永强', '邓玉兰', '蒋国栋', '冯丽华', '唐世杰']
 
-/** The public register of firms, with those that are already customers. */
+/** The public register of firms. Some of them are customers already. */
 export const firms: Firm[] = [
   ...Object.values(companies).map(({ name, companyAgentCode }) => ({ name, creditCode: companyAgentCode })),
   ...names

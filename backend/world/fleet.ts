@@ -14,27 +14,29 @@ import {
 } from './certificates'
 import { companies, identityNumbers } from './people'
 
-/** Papers are kept as forms have sent them. */
+/** Papers are stored as forms send them: as texts. */
 type Texts<T> = { [K in keyof T]?: string }
 
-/** A vehicle or a trailer. Each fleet has its own record of a plate. */
+/** A vehicle or a trailer. If a plate is in several fleets, each has its own record. */
 export interface Vehicle {
   id: string
   code: string
-  /** Whose fleet it is in: none for a driver's own. */
+  /** The company whose fleet it belongs to. Empty for a driver's own vehicle. */
   companyId: string
   /** 1 own, 2 outsourced. */
   relationType: 1 | 2
-  /** Its default driver, and its owner where no company has it. One without either has been deleted. */
+  /**
+   * The default driver. For a driver's own vehicle, it is the owner. A record without company and driver was deleted.
+   */
   driverUserId: string
   teamIds: string[]
   trailerId?: string
   /** 0 未认证, 1 已认证, 2 认证中, 3 未通过. */
   certificationState: 0 | 1 | 2 | 3
-  /** Nobody may change it. */
+  /** The record can't be changed. */
   fixed?: boolean
   papers: Texts<VehiclePapers>
-  /** In kilometres, where its device tells that. */
+  /** The mileage in kilometres, if the vehicle's device reports it. */
   mileage?: string
 }
 
@@ -77,7 +79,7 @@ const teams: Team[] = [
     roadTranBusiLicPhotoId: transportPermit,
     otherPhotoIdList: [vehicleLicence, transportPermit],
   },
-  // one person with one vehicle, which gives the team its name
+  // a team that is a person with one vehicle, and has that person's name
   {
     id: '654',
     companyId: carrier.id,
@@ -170,7 +172,7 @@ export const vehicles: Vehicle[] = [
   vehicle('602', '渝D2K309', '651', '6'),
   vehicle('603', '川A8M527', '652', '11'),
   vehicle('604', '渝B7T116', '653', '8', { trailerId: '676' }),
-  // its driver registered with little more than the plate
+  // a driver has registered it with little more than the plate
   vehicle('605', '渝B3N582', '653', '9', { papers: { vehicleType: '1085007', owner: otherCarrier.name } }),
   vehicle('606', '渝D6H220', '651', '12', { mileage: '96120' }),
   vehicle('607', '川E3L905', '652', '13'),
@@ -225,12 +227,12 @@ const papers: Texts<DriverPapers> = {
   qualificationCertificateNextDate: '2027-03-31',
 }
 
-/** The vehicles, trailers and teams of companies, and what drivers have of their own. */
+/** The vehicles, trailers and teams of companies, and the vehicles of drivers. */
 export const seedFleet = (now: Date) => ({
   vehicles,
   trailers,
   teams,
-  /** What people have told of themselves besides their identity, by their user ids: drivers their papers, too. */
+  /** The papers of people, by user id. */
   driverPapers: {
     ...Object.fromEntries(
       Object.entries(identityNumbers).map(([userId, driverLicenseNo]) => [userId, { ...papers, driverLicenseNo }]),
@@ -246,7 +248,7 @@ export const seedFleet = (now: Date) => ({
       driverLicenseNo: identityNumbers[11],
       driverLicenceExpiryDate: ago(now, { days: -20 }).slice(0, 10),
     },
-    // registered with a licence, and nothing else
+    // registered with only a driving licence
     9: { driverLicencePhoneId: driverLicence, driverLicenseNo: '500103198704190017', drivingType: 'A2,' },
   } as Record<string, Texts<DriverPapers>>,
 })

@@ -15,13 +15,13 @@ export interface Site {
   /** 1 码头, 2 仓库, 3 炼厂. */
   type: 1 | 2 | 3
   place: Place
-  /** The radius of its fence, in metres; 0 for none. */
+  /** The radius of the fence in metres; 0 for none. */
   electronicFence: number
-  /** What everybody who enters has to know. */
+  /** The rules that all visitors have to know. */
   rule?: string
   linkman?: string
   phone?: string
-  /** The rules for drivers who book, as the form has sent them. */
+  /** The rules for bookings, as the form sends them. */
   booking?: Partial<Record<'allowedWait' | 'takeNumberExpires' | 'takeNumberCount' | 'forbidAppointment', string>>
   entrances: { id: string; name: string }[]
 }
@@ -35,7 +35,7 @@ export interface Reviews {
 }
 
 export interface WaybillFile {
-  /** 1 taken at loading, 2 at unloading. */
+  /** 1 a photo from the loading, 2 from the unloading. */
   type: '1' | '2'
   fileId: string
 }
@@ -55,23 +55,23 @@ type Terms = Pick<
   'priceType' | 'distance' | 'ticket' | 'settlementMeasuringType' | 'goodsValue' | 'allowLossRate'
 > & { items: StoredCharge[]; paymentModes: StoredPayment[] }
 
-/** The trip of one vehicle under an order. */
+/** The trip of a vehicle for an order. */
 export interface Waybill extends Reviews {
   id: string
   code: string
   orderId: string
   vehicleId: string
-  /** Who drives this trip, whoever drives the vehicle by now. */
+  /** The driver of this trip. The vehicle may have another one by now. */
   driverUserId: string
   teamId?: string
-  /** What the trip costs, once scheduling has set it. */
+  /** The price terms, once scheduling has set them. */
   terms?: Terms
   /** 1 待接单, 2 已接单, 3 已排队, 4 已装运, 5 已签收, 6 已取消. */
   status: 1 | 2 | 3 | 4 | 5 | 6
   dispatcheTime: string
   acceptTime?: string
   stowageNum: number
-  /** 1: loading goes through a site with a queue. */
+  /** 1 if the goods are loaded at a site with a queue. */
   pick: 0 | 1
   abnormalNum: number
   pickNum?: number
@@ -90,7 +90,7 @@ export interface Waybill extends Reviews {
   files: WaybillFile[]
   receipt?: Receipt
   finishCheckId?: string
-  /** The delivery note that was made from a template, by its number. */
+  /** The delivery note from a template, with the template's number. */
   note?: { type: number; remark: string }
 }
 
@@ -109,7 +109,7 @@ const sites: Site[] = [
     name: '江北沥青码头',
     type: 1,
     place: places.harbour,
-    // its queue can be tried from anywhere
+    // no fence, so that the queue can be tried from anywhere
     electronicFence: 0,
     entrances: [
       { id: '5011', name: '川江沥运2号' },
@@ -132,7 +132,7 @@ const sites: Site[] = [
   },
 ]
 
-/** An hour ago, but not a day before: what was loaded today counts among today's figures, also after midnight. */
+/** The time of a loading: an hour ago, but not before midnight, so that today's trips always count as today's. */
 function loadedAt(now: Date, days: number) {
   const midnight = `${ago(now, { days }).slice(0, 10)} 00:00:00`
   const time = ago(now, { days, hours: 1 })
@@ -148,7 +148,7 @@ const waybill = (
 ): Waybill => {
   const loaded = status === 4 || status === 5
   const signed = status === 5
-  // the day after, unless that is still to come
+  // signed the day after, or today if that would be in the future
   const signedDays = Math.max(days - 1, 0)
   return {
     id: String(900 + n),
@@ -187,7 +187,7 @@ const waybill = (
   }
 }
 
-/** How far the receipts of the long job have come, the latest trip first. The others are done. */
+/** The states of the receipts of the long job, the newest trip first. All older ones are done. */
 const receiptStates = [1, 1, 1, 2, 2, 2, 3, 3, 4, 4] as const
 
 export function seedFreight(now: Date) {
@@ -208,7 +208,7 @@ export function seedFreight(now: Date) {
       waybill(now, 11, 5, 12, { vehicleId: '603', driverUserId: '4' }),
       waybill(now, 12, 1, 1, { vehicleId: '602' }),
       waybill(now, 13, 5, 45),
-      // a long job of both drivers, one trip a day
+      // a long job for both drivers, with a trip each day
       ...Array.from({ length: 20 }, (_, i) =>
         waybill(now, 14 + i, 5, 7 + i, {
           orderId: '807',
@@ -222,14 +222,15 @@ export function seedFreight(now: Date) {
       waybill(now, 38, 5, 19, { orderId: '804', vehicleId: '602' }),
       waybill(now, 39, 2, 2, { orderId: '806', vehicleId: '605' }),
       waybill(now, 40, 2, 1, { orderId: '812', pick: 1, vehicleId: '603' }),
-      // with the site's bill: one still to be signed by its driver, one signed, with a note made from a template
+      // trips with the bill of the site: one that the driver still has to sign, and a signed one with a note from a
+      // template
       waybill(now, 41, 4, 3, { orderId: '813', pick: 1 }),
       waybill(now, 42, 5, 5, { orderId: '813', pick: 1, note: { type: 1, remark: '卸货前请先核对铅封号' } }),
-      // another carrier's vehicles at the harbour: one signed and back in the queue, one on its way
+      // another carrier's vehicles at the harbour: one is signed and queues again, the other is on its way
       waybill(now, 34, 5, 0, { orderId: '808', pick: 1, vehicleId: '604' }),
       waybill(now, 35, 4, 0, { orderId: '808', pick: 1, vehicleId: '605' }),
       waybill(now, 36, 3, 0, { orderId: '808', pick: 1, vehicleId: '604' }),
-      // fuel for the platform's own stations
+      // fuel for the platform's stations
       waybill(now, 43, 5, 6, { orderId: '814', vehicleId: '605' }),
       waybill(now, 44, 5, 5, { orderId: '814', vehicleId: '604' }),
       waybill(now, 45, 5, 3, { orderId: '815', vehicleId: '605' }),

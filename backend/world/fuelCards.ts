@@ -1,6 +1,6 @@
 import { companies } from './people'
 
-/** An oil card. Its issuer, main card, vehicle and driver are looked up by their ids. */
+/** An oil card. Issuer, main card, vehicle and driver are stored by their ids. */
 export interface StoredCard {
   id: string
   companyId: string
@@ -16,7 +16,7 @@ export interface StoredCard {
   vehicleId: string
   driverId: string
   thresholdValue: string
-  /** What is on it. */
+  /** The balance. */
   price: string
   remark: string
 }
@@ -63,7 +63,7 @@ const fuelCards = [
 
 export const seedFuelCards = () => ({ fuelCards })
 
-/** What has moved on them, again and again: each type with its amount. */
+/** The movements of each card, which repeat: the type and the amount. */
 const turns: Record<string, [type: number, amount: number][]> = {
   3601: [
     [2, -3000],

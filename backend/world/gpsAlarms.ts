@@ -5,18 +5,18 @@ import { fileServer } from './files'
 import { companies } from './people'
 import { speeding } from './safetyPhotos'
 
-/** An alarm as its form has sent it. */
+/** An alarm, as its form sends it. */
 export interface StoredAlarm extends Record<keyof typeof newAlarm | 'fileUrls', string> {
   id: string
   companyId: string
-  /** What has been done about it; nothing while it waits. */
+  /** How the alarm was handled. Missing until then. */
   handling?: Record<'dealTime' | 'dealWay' | 'dealer' | 'remark', string>
 }
 
 const [tooFast, tired, offRoute, offline] = dictionaries['security_alarm_type '].map(({ id }) => String(id))
 const [phone, , stop] = dictionaries['security_alarm_deal_way '].map(({ id }) => String(id))
 
-/** The alarms of the last days, and one of before. */
+/** The alarms of the last days, and an older one. */
 export function seedGpsAlarms(now: Date) {
   const alarm = (id: string, hours: number, alarmType: string, more: Partial<StoredAlarm> = {}): StoredAlarm => ({
     id,

@@ -4,7 +4,7 @@ import { fileServer } from './files'
 import { companies } from './people'
 import { drip, leak, signatures } from './safetyPhotos'
 
-/** One project of a check. What follows a failure is told step by step. */
+/** A project of a check. A failed one gets further fields with each step. */
 export interface StoredDangerItem {
   id: string
   name: string
@@ -18,7 +18,7 @@ export interface StoredDangerItem {
   checkTime?: string
 }
 
-/** A hazard check as its form has sent it; the names of people follow from their ids. */
+/** A hazard check, as its form sends it. People are stored by their ids. */
 export interface StoredDangerCheck extends Required<Omit<DangerCheckForm, 'driverName' | 'items'>> {
   code: string
   companyId: string
@@ -82,7 +82,7 @@ export function seedHazardChecks(now: Date) {
         hazard('8603', '驾驶员劳保用品穿戴', '装车时未戴护目镜'),
         fine('8604', '随车应急物资'),
       ]),
-      // the driver of another vehicle, whose check waits for him
+      // this check waits for the driver of another vehicle
       check(1, 1, [hazard('8606', '车辆标志标识', '右侧反光条脱落')], {
         checkedUserId: '6',
         vehicleId: '602',
@@ -96,7 +96,7 @@ export function seedHazardChecks(now: Date) {
       check(4, 6, [tank('8631', refused), fine('8632', '随车应急物资')]),
       check(9, 5, [tank('8641', { ...refused, acceptResult: 1 }), fine('8642', '车辆标志标识')]),
       check(16, 2, [fine('8651', '静电接地装置'), fine('8652', '随车应急物资')], { category: '3' }),
-      // on the yard, without a vehicle
+      // a check on the yard, without a vehicle
       check(
         30,
         5,

@@ -1,6 +1,6 @@
 import { companies } from './people'
 
-/** A driver who wants to drive for a company, or wanted to. */
+/** A driver's request to join a company. */
 export interface JoinRequest {
   id: string
   userId: string
@@ -9,7 +9,7 @@ export interface JoinRequest {
   relationType: 1 | 2
   /** 1 waits for the company, 2 agreed, 3 refused. */
   status: 1 | 2 | 3
-  /** Who has deleted it from their list. The other side keeps it. */
+  /** The side that has deleted it from its list. The other side still sees it. */
   deletedBy?: 'driver' | 'company'
 }
 
@@ -23,7 +23,7 @@ const request = (
   status: JoinRequest['status'],
 ): JoinRequest => ({ id, userId, companyId, relationType, status })
 
-/** The latest first. */
+/** The requests, the newest first. */
 export const seedJoinRequests = () => ({
   joinRequests: [
     request('4206', '8', carrier, 2, 1),

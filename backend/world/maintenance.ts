@@ -9,7 +9,7 @@ import { loadingPhoto } from './weighbills'
 
 type Kept = Omit<MaintenanceForm, 'id' | 'carNo' | 'repairMethod' | 'unitId' | 'fileAddList' | 'projects'>
 
-/** A repair or a service. The names of vehicle, driver and waybill are looked up by their ids. */
+/** A repair or a service. Vehicle, driver and waybill are stored by their ids. */
 export interface StoredRepair extends StoredJob, Kept {
   projects: MaintenanceProjectLine[]
 }
@@ -73,7 +73,7 @@ export function seedMaintenance(now: Date) {
   })
   const service = { classify: 2, type: '1211040', remark: '', faultAddress: '', latitude: '', longitude: '' }
   return {
-    /** The latest first. */
+    /** The newest first. */
     repairs: [
       repair('6501', 0, '4', [2, 2], { urgency: 2, dispatchId: '904' }),
       repair('6502', 0, '6', [2, 5], { ...service, unitId: '6302', repairMethod: 2 }),

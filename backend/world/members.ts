@@ -2,28 +2,28 @@ import { placeNamed } from './departments'
 import { companies, type Company } from './people'
 import { roleId } from './roles'
 
-/** What somebody is in a company. They may belong to several, and work for one at a time. */
+/** The membership of a person in a company. People can be members of several, and work for one at a time. */
 export interface Member {
-  /** By this, the company's lists of drivers name them. */
+  /** The id in the company's list of drivers. */
   id: string
   companyId: string
   userId: string
-  /** 1 a colleague, 2 an outsourced driver, who is no employee. */
+  /** 1 a colleague, 2 an outsourced driver, who isn't an employee. */
   relationType: 1 | 2
-  /** They drive for the company. */
+  /** The person drives for the company. */
   drives: boolean
   isAdmin?: boolean
   isDisabled?: boolean
   deptId?: string
   postId?: string
   teamIds: string[]
-  /** None until the company has given one. */
+  /** Empty until the company has given a role. */
   roleIds: string[]
-  /** The user who is their direct superior. */
+  /** The user id of the direct superior. */
   higherup?: string
-  /** The loading sites at which they work. */
+  /** The ids of the loading sites where the person works. */
   addressIds: string[]
-  /** Who they are in the company's chat. */
+  /** The ids of the person in the company's chat. */
   dingdingDeptId?: string
   dingdingId?: string
 }
@@ -69,7 +69,7 @@ export const seedMembers = () => ({
     member('4124', '22', carrier, '安全员', { higherup: '3' }),
     member('4125', '23', carrier, '押运员', { isDisabled: true }),
     member('4126', '24', carrier, '结算员', { higherup: '21' }),
-    // nobody has said yet what he may do
+    // has no role yet
     member('4127', '25', carrier, '调度员', { roleIds: [] }),
     member('4133', '1', trader, '业务主管', { isAdmin: true }),
     member('4134', '3', trader, '调度员', { roleIds: ['物流专员', '结算员'].map(roleId) }),

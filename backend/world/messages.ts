@@ -16,7 +16,7 @@ export function seedMessages(now: Date) {
   })
   const message = (title: string, item: Owned<Backlog>, read = 1): Owned<Message> => ({ ...item, title, read })
   return {
-    /** What waits to be done leaves the list when its record has been handled. */
+    /** To-do items. An item leaves the list when its record has been handled. */
     backlogs: [
       about('4', 13, '901', '您有新的运单待接单，请及时处理。', 1),
       about('3', 13, '901', '运单待司机接单，可代为确认。', 1),

@@ -3,38 +3,38 @@ import { ago } from '../clock'
 import { movingCards } from './fuelCards'
 import { companies } from './people'
 
-/** What holds money: an account or an oil card. */
+/** An account or an oil card. */
 export interface Holder {
   id: string
   price: string
 }
-/** One entry on a card or account. Its type is counted in two ways: see `cardMovements` and `accountMovements`. */
+/** A movement on a card or account. Each has types of its own: see `cardMovements` and `accountMovements`. */
 export interface StoredMovement {
   holderId: string
   type: number
-  /** With its sign. */
+  /** The amount with its sign. */
   price: string
-  /** What the holder has after it. */
+  /** The balance afterwards. */
   balance: string
   time: string
 }
 type Account = Holder & { code: string }
 
-/** What a company has on the platform. */
+/** The accounts of a company on the platform. */
 export interface CompanyAccount {
   id: string
   companyId: string
   capital: Account
   oil: Account
 }
-/** A driver's oil account, which the company feeds. */
+/** A driver's oil account, which gets its money from the company. */
 export interface StoredDriverOil extends Account {
   companyId: string
   driverId: string
   vehicleId: string
 }
 
-/** The movements that have led to what a holder has now, the latest first: each type with its amount, in turn. */
+/** Movements that lead to the present balance, the newest first. They repeat the given types and amounts. */
 export function history(now: Date, { id, price }: Holder, turns: [type: number, amount: number][], months = 14) {
   let balance = Math.round(Number(price) * 100)
   return Array.from({ length: months * turns.length }, (_, n): StoredMovement => {

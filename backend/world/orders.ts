@@ -5,25 +5,25 @@ import type { Reviews } from './freight'
 import { companies, type Company } from './people'
 import { type Place, places, receivingAt, sendingFrom } from './places'
 
-/** An order as its form has sent it, with what the back-end adds. Its state follows its waybills. */
+/** An order, as its form sends it, with the fields of the back-end. Its state follows from its waybills. */
 export interface Order extends Reviews, Record<keyof Omit<OrderForm, 'id' | 'paymentWays' | 'chargeItems'>, string> {
   id: string
   code: string
-  /** The company that entered it. */
+  /** The company that has entered it. */
   companyId: string
   createTime: string
   cancelled: boolean
   deleted?: boolean
-  /** 1 entered, 2 from a quotation, 3 split off, 4 passed on. */
+  /** 1 entered by hand, 2 made from a quotation, 3 split off, 4 passed on. */
   orderOrigin: 1 | 2 | 3 | 4
   /** The order from which it was split off or passed on. */
   parentId?: string
   isSplit: 0 | 1
   isSubcontract: 0 | 1
   change: 0 | 1
-  /** 2: its receivables have been audited, and its price stands. */
+  /** 2 once its receivables have been audited. Then its price can't be changed. */
   receivePayAuditStatus: 1 | 2
-  /** Of orders that follow no contract. */
+  /** For orders without a contract. */
   projectName?: string
   carrayContact?: string
   carrayContactPhone?: string
@@ -112,7 +112,7 @@ function order(
   }
 }
 
-/** Goods that leave from a loading site of the refinery. */
+/** The sending side of orders that leave from a site of the refinery. */
 const fromSite = {
   principal: companies.refinery,
   from: places.harbour,
@@ -123,7 +123,7 @@ const fromSite = {
   senderAddressEntranceId: '5011',
 }
 
-/** On what fees are booked. */
+/** The subjects that fees are booked on. */
 export const accountSubjects = [
   { id: '13', name: '运费' },
   { id: '14', name: '装卸费' },
@@ -187,7 +187,7 @@ export function seedOrders(now: Date) {
         vehicleNum: '3',
       }),
       order(now, 9, 0, { principal: refinery, from: places.store, to: places.zunyiRoad }),
-      // on a contract line
+      // belongs to a contract's route
       order(now, 10, 0, {
         projectId: '831',
         contractId: '841',
@@ -196,7 +196,7 @@ export function seedOrders(now: Date) {
         to: places.qingbaiMix,
         comment: '按合同价执行',
       }),
-      // made by the platform: where to and at what price is still open
+      // made by the platform, still without destination and price
       order(now, 11, 1, {
         orderType: '3',
         consigneeProvince: '',
@@ -221,7 +221,7 @@ export function seedOrders(now: Date) {
         vehicleNum: '1',
         to: places.zunyiRoad,
       }),
-      // of a firm with delivery notes of its own
+      // for a firm that has its own delivery notes
       order(now, 13, 5, {
         ...fromSite,
         principal: companies.roadworks,

@@ -3,7 +3,7 @@ import { ago } from '../clock'
 import { fileServer } from './files'
 import { signatures } from './safetyPhotos'
 
-/** What a user is to sign: a text in numbered points. */
+/** A document for a user to sign, with the points of its text. */
 export interface PaperToSign extends SignDocument {
   userId: string
   title: string

@@ -6,9 +6,9 @@ import { firms } from './firms'
 import { companies, type Company } from './people'
 import { type Place, places } from './places'
 
-/** A partner in the book of one company. */
+/** A partner in a company's address book. */
 export interface Partner extends Customer {
-  /** Whose book it is in. */
+  /** The company whose address book it is in. */
   ownerId: string
 }
 
@@ -47,7 +47,7 @@ const entry = (id: string, owner: Company, name: string, place: Place, contact: 
   }
 }
 
-/** How far a company is with the roadworks company: in its own book, under this id, and in the other one. */
+/** The partnership of each company with the roadworks company: its id, and its state in both address books. */
 const withRoadworks: Record<string, { id: string; own: number; theirs: number }> = {
   [companies.trader.id]: { id: '2291', own: 2, theirs: 3 },
   [companies.refinery.id]: { id: '2292', own: 3, theirs: 2 },
@@ -56,13 +56,13 @@ const withRoadworks: Record<string, { id: string; own: number; theirs: number }>
   [companies.newcomer.id]: { id: '2295', own: 1, theirs: 1 },
 }
 
-/** The newcomer has found no carrier yet. */
+/** Whether two companies aren't partners: the newcomer has no carrier yet. */
 const areStrangers = (one: Company, other: Company) =>
   [one, other].includes(companies.newcomer) && [one, other].some(({ type }) => type === '2')
 
 const creditCode = (name: string) => firms.find(firm => firm.name === name)?.creditCode
 
-/** Companies that work with each other, units that aren't on the platform, persons, and one of which little is known. */
+/** The sample partners: companies on the platform, units that aren't, people, and one with few facts. */
 export function seedPartners(now: Date) {
   let n = 0
   const partner = (owner: Company, name: string, type: 1 | 2 | 3, more: Partial<Customer> = {}): Partner => ({
@@ -74,7 +74,7 @@ export function seedPartners(now: Date) {
     status: 1,
     ...more,
   })
-  /** A company of the platform. */
+  /** A partner that is a company on the platform. */
   const known = (owner: Company, of: Company, status: number, more: Partial<Customer>) =>
     partner(owner, of.name, of.type === '2' ? 1 : 2, {
       customerCompanyId: of.id,
@@ -146,7 +146,7 @@ export function seedPartners(now: Date) {
         ...at(places.qingbaiMix),
       }),
     ]),
-    /** What companies have put into their address books. */
+    /** The entries of the companies' address books. */
     commonAddresses: [
       entry('2601', refinery, '成都西拌合站', places.chengduMix, '冯工', '搅拌站'),
       entry('2602', refinery, '涪陵储备库', places.store, '陈志远', '仓库'),

@@ -5,16 +5,16 @@ import { rights } from './rights'
 export interface Company {
   id: string
   name: string
-  /** As a user's type: 1 a shipper, 2 a carrier, 0 the platform. */
+  /** The type of its users: 1 a shipper, 2 a carrier, 0 the platform. */
   type: '0' | '1' | '2'
   companyAgentCode: string
-  /** Of a shipper 1 仓储加工, 2 生产企业, 3 贸易商; of a carrier 4 公路, 5 水路, 6 铁路. */
+  /** For a shipper 1 仓储加工, 2 生产企业, 3 贸易商; for a carrier 4 公路, 5 水路, 6 铁路. */
   companySecondType: string
-  /** 1: with loading sites of its own. */
+  /** 1 for a shipper with loading sites of its own. */
   tradeRole?: 1
 }
 
-/** Somebody with an account. Their department and post are the company's to tell. */
+/** A person with an account. Department and post belong to the membership in the company. */
 export interface Person extends Omit<User, 'deptName' | 'postName'> {
   password: string
 }
@@ -46,7 +46,7 @@ export const companies = {
 
 const roles = { 0: rights.platform, 1: rights.trader, 2: rights.carrier }
 
-/** What a user's record takes from the company where the user works. */
+/** The fields of a user that come from the company. */
 export const staffOf = (at: Company) => ({
   type: at.type,
   permCodes: at.tradeRole ? rights.shipper : roles[at.type],
@@ -59,7 +59,7 @@ export const staffOf = (at: Company) => ({
   tradeRole: at.tradeRole,
 })
 
-/** The numbers of the drivers' identity cards, and of their licences. */
+/** The numbers of the drivers' identity cards. Their licences have the same ones. */
 export const identityNumbers: Record<string, string> = {
   4: '510112198506070018',
   6: '500112197903140032',
@@ -94,10 +94,10 @@ const person = (userId: string, name: string, mobile: string, at: Company, more:
 
 export const driver = { type: '3', permCodes: rights.driver }
 
-/** Somebody who works for nobody. */
+/** The fields of a user without a company. */
 export const free = { companyId: '', companyName: '', orgType: '2091000' }
 
-/** The first five are the logins that the README lists. */
+/** The sample people. The first five are logins in the README. */
 export const people = () => [
   person('1', '李文静', '13800000001', companies.trader, { gender: 0 }),
   person('2', '陈志远', '13800000002', companies.refinery, {}),
@@ -128,12 +128,12 @@ export const people = () => [
     }),
     person('16', '冉启明', '13800000016', companies.carrier, { driverId: '4009', certificationState: '2' }),
   ].map(someone => ({ ...someone, ...driver })),
-  // a dispatcher who doesn't see the prices of contracts
+  // a dispatcher who may not see the prices of contracts
   person('14', '吕佳', '13800000014', companies.carrier, {
     gender: 0,
     permCodes: rights.carrier.filter(code => code !== 'C000011'),
   }),
-  // at the scale of the store
+  // works at the scale of the store
   person('17', '邓海燕', '13800000017', companies.refinery, { gender: 0 }),
   // decides on applications after 周敏
   person('18', '沈国栋', '13800000018', companies.platform, {}),
@@ -161,13 +161,13 @@ export function seedPeople() {
   return {
     companies: Object.values(companies),
     people: people(),
-    /** Who is logged in, by token. */
+    /** The user ids of the logins, by token. */
     logins: new Map<string, string>(),
-    /** The SMS codes sent last, by mobile number and purpose. */
+    /** The last SMS codes, by mobile number and purpose. */
     smsCodes: new Map<string, string>(),
-    /** What they confirm payments with, salted and hashed, by user. */
+    /** The passwords for payments, salted and hashed, by user id. */
     payPasswords: new Map<string, { salt: string; hash: string }>(),
-    /** Who is on duty at a loading site, by the site's id. */
+    /** The user ids of the staff on duty, by the id of the loading site. */
     duties: new Map([['502', '17']]),
   }
 }

@@ -4,14 +4,14 @@ import type { Position } from '../../src/phone/position'
 export interface Place {
   name: string
   street: string
-  /** The whole address, where somebody has chosen the point. */
+  /** The whole address, for points that were chosen on the map. */
   address?: string
-  /** The codes of province, city and district, and their names. */
+  /** The codes of province, city and district, and below them their names. */
   codes: [string, string, string]
   names: [string, string, string]
   longitude: number
   latitude: number
-  /** The map service's code of its kind: 010100 a fuel station, 010300 one for gas. */
+  /** The map service's code for the kind of place: 010100 a fuel station, 010300 a gas station. */
   kind?: string
 }
 
@@ -48,7 +48,7 @@ const station = (...[name, ...where]: Parameters<typeof place>): Place => ({
   kind: name.endsWith('加气站') ? '010300' : '010100',
 })
 
-/** What else lies around them: streets, and the stations where trucks refuel. */
+/** Further places on the map: streets, and the stations where trucks refuel. */
 export const surroundings = [
   place('观音桥步行街', '江北区', '观音桥街道建新北路8号', 106.5383, 29.5762),
   place('渝北交通局', '渝北区', '龙溪街道金龙路88号', 106.5174, 29.6035),
@@ -74,11 +74,11 @@ export const surroundings = [
 
 export const allPlaces = [...Object.values(places), ...surroundings]
 
-/** Metres between two places, near enough for a sample world. */
+/** The distance of two places in metres, exact enough for the sample world. */
 export const metres = (a: Position, b: Position) =>
   Math.round(Math.hypot((a.longitude - b.longitude) * 96_000, (a.latitude - b.latitude) * 111_000))
 
-/** Places from a point, "longitude,latitude", the nearest one first. */
+/** The places with their distance from a point, "longitude,latitude", the nearest first. */
 export function byDistance(list: Place[], location = '') {
   const [longitude, latitude] = location.split(',').map(Number)
   return list
@@ -86,12 +86,12 @@ export function byDistance(list: Place[], location = '') {
     .toSorted((a, b) => a.distance - b.distance)
 }
 
-/** A municipality has no city of its own between it and its districts. */
+/** The city of a place. A municipality is its own city. */
 export const cityOf = ({ names: [province, city] }: Place) => (city === '市辖区' ? province : city)
 export const addressOf = (place: Place) =>
   [...new Set([place.names[0], cityOf(place), place.names[2], place.street])].join('')
 
-/** Where a vehicle is, in words. */
+/** The address of the nearest place. */
 export const near = ({ longitude, latitude }: Position) =>
   `${addressOf(byDistance(allPlaces, `${longitude},${latitude}`)[0].place)}附近`
 
@@ -110,7 +110,7 @@ export const sendingFrom = ({ codes, names, street, name, longitude, latitude }:
   departureId: codes[2],
 })
 
-/** And as the receiving side. */
+/** A place as the receiving side of a supply or an order. */
 export const receivingAt = ({ codes, names, street, name, longitude, latitude }: Place) => ({
   consigneeProvince: codes[0],
   consigneeCity: codes[1],

@@ -4,7 +4,7 @@ import { ago } from '../clock'
 import { billUrl, signingUrl } from './bills'
 import { companies, type Company } from './people'
 
-/** A vehicle of a plan, with what a site has weighed: 0 nothing yet, 1 empty, 3 loaded. */
+/** A vehicle of a plan, with the weights of the site. Its state is 0 before the weighing, 1 weighed empty, 3 loaded. */
 export interface PlanVehicle extends PlannedVehicle, SiteWeighing {
   id: string
   status: 0 | 1 | 3
@@ -13,36 +13,36 @@ export interface PlanVehicle extends PlannedVehicle, SiteWeighing {
 /** A company that has to agree to a plan. */
 export interface PlanUnit {
   companyId: string
-  /** Who agreed, and when. */
+  /** The person who has agreed, and when. */
   name?: string
   time?: string
 }
 
-/** A pick-up plan as its form has sent it, with what has become of it. */
+/** A pick-up plan, as its form sends it, with the fields of the back-end. */
 export interface PickPlan extends Omit<PlanForm, 'vehicles' | 'pickupCompanyId' | 'consignorCompanyId'> {
   id: string
-  /** The company that filed it, and who did. */
+  /** The company that has filed it, and below it the person and the time. */
   companyId: string
   createName: string
   createTime: string
-  /** Its vehicles are the trips of this order. */
+  /** The order whose trips are the vehicles of this plan. */
   orderId?: string
   cancelled?: boolean
-  /** Empty for one that isn't on the platform. */
+  /** Empty for a company that isn't on the platform. */
   pickupCompanyId: string
   consignorCompanyId: string
-  /** In the order in which they agree. */
+  /** The companies that have to agree, in their order. */
   units: PlanUnit[]
-  /** Its signing has been launched; the companies that still have to sign. */
+  /** The signing has been launched; below it, the companies that still have to sign. */
   launched?: boolean
   toSign: string[]
-  /** 1: changes wait to be looked at. */
+  /** 1 if there are changes to look at. */
   change: 0 | 1
   vehicles: PlanVehicle[]
   documents: PlanDocument[]
 }
 
-/** What was changed in a plan or an order. */
+/** A change of a plan or an order. */
 export interface Change extends Required<ChangeGroup> {
   busId: string
   kind: 'bases' | 'vehciles'
@@ -128,7 +128,7 @@ export function seedPlans(now: Date) {
   return {
     plans: [
       plan(1, 0, [vehicle('渝C8Q156'), vehicle('渝F3T720')], { ...harbour, launched: true }),
-      // its signing has still to be launched
+      // its signing hasn't been launched yet
       plan(2, 0, [vehicle('渝G6P418')]),
       plan(3, 1, [vehicle('渝D6H220'), vehicle('川E3L905')], {
         launched: true,
@@ -152,7 +152,7 @@ export function seedPlans(now: Date) {
           { fileUrl: billUrl('plan', '1206') },
         ],
       }),
-      // what comes in, filed by the store itself; the other side has to sign
+      // goods that come in: the store has filed the plan, and the other company has to sign
       plan(7, 1, [vehicle('渝F3T720')], {
         category: 2,
         type: 3,
@@ -182,7 +182,7 @@ export function seedPlans(now: Date) {
         content: [{ createName: '李文静', before: '出库数量：30吨', after: '出库数量：35吨' }],
       },
     ] as Change[],
-    /** Vehicles that were filed for plans, each with the company that did. */
+    /** The filed vehicles, each with the company that has filed it. */
     backupVehicles: (Object.keys(drivers) as Plate[]).map((vehicleCode, i): BackupVehicle & { companyId: string } => ({
       id: String(1701 + i),
       companyId: trader.id,

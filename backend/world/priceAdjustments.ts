@@ -7,19 +7,19 @@ import { companies } from './people'
 import { fuels } from './refuels'
 import { loadingPhoto } from './weighbills'
 
-/** An application for a new fuel price. The names of station or company and fuel are kept with it. */
+/** An application for a new fuel price. It stores the names of the station or company and of the fuel. */
 export interface StoredAdjustment
   extends ApprovalDocument, Omit<PriceAdjustment, keyof ApprovalDocument | 'auditStatus' | 'approves'> {}
 
 const [diesel, winterDiesel, petrol, urea] = fuels
 type Fuel = (typeof fuels)[number]
 
-/** What each skid-mounted station sells. There is no price for petrol yet. */
+/** The fuels of each skid-mounted station. Petrol has no price yet. */
 export const soldFuels = stations.flatMap(station =>
   [diesel, winterDiesel, petrol].map((fuel): [typeof station, Fuel] => [station, fuel]),
 )
 
-/** The national standard of each fuel, yuan a litre. There is none for urea. */
+/** The national standard price of each fuel in yuan a litre. Urea has none. */
 export const nationalPrices: Record<string, string> = {
   [diesel.id]: '7.35',
   [winterDiesel.id]: '7.79',
@@ -59,10 +59,10 @@ export function seedPriceAdjustments(now: Date) {
   const since = (days: number) => ({ isImmediately: 1, executeTime: ago(now, { days }) })
   const months = (n: number) => ({ endTime: ago(now, { days: -30 * n }) })
   const [harbour, store] = stations
-  /** For each fuel of a station. */
+  /** The new prices, one for each fuel of a station. */
   const asked = ['6.92', '7.12', '7.88']
   return {
-    /** The latest first. */
+    /** The newest first. */
     priceAdjustments: [
       ...soldFuels.map(([station, fuel], n) => adjustment(String(5301 + n), station, fuel, asked[n % 3], {})),
       adjustment(
@@ -70,7 +70,7 @@ export function seedPriceAdjustments(now: Date) {
         carrier,
         diesel,
         '6.78',
-        // 周敏 stands in for a colleague
+        // 周敏 also decides for a colleague
         { days: 1, approvers: ['5', '5', '18'] },
         {
           ...ofCompany,

@@ -13,7 +13,7 @@ import { loadingPhoto, signingPhoto } from './weighbills'
 
 type Texts<T> = { [K in keyof T]: string }
 
-/** An order or a receipt as its form has sent it: all is text, the photos' addresses too. */
+/** An order or a receipt, as its form sends it: all values are texts, the addresses of the photos included. */
 type Stored<Form extends { goods: object[] }> = Texts<Omit<Form, 'goods'>> & {
   code: string
   /** 1 待审核, 2 已通过, 3 未通过. */
@@ -22,7 +22,7 @@ type Stored<Form extends { goods: object[] }> = Texts<Omit<Form, 'goods'>> & {
   goods: Texts<Form['goods'][number]>[]
 }
 export type StoredPurchase = Stored<PurchaseForm> & {
-  /** The logistics orders under which its fuel travels. */
+  /** The codes of the logistics orders that transport the fuel. */
   logisticsOrderCodes: string
 }
 export type StoredIncome = Stored<IncomeForm>
@@ -40,7 +40,7 @@ const at = ({ street, names, codes, longitude, latitude }: Place): Partial<Platf
   districtName: names[2],
 })
 
-/** Who sells fuel to the platform: of the second one little is known, of the third no street by itself. */
+/** The suppliers of the platform. The second one has few facts, and the third no separate street. */
 export const suppliers: PlatformUnit[] = [
   {
     id: '6101',
@@ -119,7 +119,7 @@ export function seedPurchases(now: Date) {
       ['12', '7860'],
     ]),
     purchase(4, 3, '1', 2, [['30', '7405']], { remark: '装车前先取样' }),
-    // its fuel has come with two vehicles, one of which is still to be received
+    // two vehicles have brought its fuel, and one of them hasn't been received yet
     purchase(5, 7, '1', 2, [['60.5', '7398']], {
       logisticsOrderCodes: fuelOrder,
       pictureUrlList: [loadingPhoto, signingPhoto].map(name => `${fileServer}${name}.svg`).join(','),
@@ -188,7 +188,7 @@ export function seedPurchases(now: Date) {
   }
   const [, , toTanks, , byTrips, , , complete] = purchases
   return {
-    /** The latest first. */
+    /** The newest first. */
     purchases,
     incomes: [
       income(1, 1, toTanks, 1, ['13.2', '6']),

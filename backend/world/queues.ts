@@ -2,12 +2,12 @@ import type { SiteWeighing } from '../../src/records/sites/queue'
 import { ago, day } from '../clock'
 import { loadingPhoto, signingPhoto } from './weighbills'
 
-/** A queue of a loading site, as its form has sent it. */
+/** A queue of a loading site, as its form sends it. */
 export interface Queue {
   id: string
   /** 1 open, 2 suspended. */
   status: 1 | 2
-  /** Opened or suspended since its form was sent: until then, its dates tell its state as well. */
+  /** The queue was opened or suspended by hand. Before that, its state also depends on its dates. */
   isTurned?: boolean
   /** 1 出库, 2 入库. */
   businessType: 1 | 2
@@ -33,12 +33,12 @@ export interface QueuePlace extends SiteWeighing {
   vehicleId?: string
   /** The owner of the goods. */
   consignor: string
-  /** What the vehicle comes for, once that is known: a waybill or a vehicle of a pick-up plan. */
+  /** The waybill or the plan's vehicle for which it queues, once it is known. */
   waybillId?: string
   pickId?: string
   /** 0 已预约, 1 排队中, 2 装运中, 3 已装运, 4 未到场, 5 已呼号. */
   status: 0 | 1 | 2 | 3 | 4 | 5
-  /** None for a booking. */
+  /** Missing for a booking. */
   number?: string
   day: string
   startHour: string
@@ -52,7 +52,7 @@ export interface QueuePlace extends SiteWeighing {
   remark?: string
   documentPictureIds?: string[]
   securityCheckId?: string
-  /** Who has still to sign its pick-up bill, once that has been launched: the site, the driver. */
+  /** The user ids of those who still have to sign the pick-up bill, once its signing has been launched. */
   toSign?: string[]
 }
 
@@ -102,7 +102,7 @@ export function seedQueues(now: Date) {
   }
   const daysAgo = (n: number) => ago(now, { days: n }).slice(0, 10)
   const days = (n: number) => ({ day: daysAgo(n) })
-  /** A queue of the store for a few days, which begins and ends so many days ago. */
+  /** A queue of the store that is open only once. Its first and last day are given as days before today. */
   const once = (id: string, first: number, last: number) =>
     queue(id, '502', '301', {
       type: 1,
@@ -130,7 +130,7 @@ export function seedQueues(now: Date) {
       place('1101', '1001', 0, '4', '渝A5J861', 2, { waybillId: '903' }),
       place('1102', '1001', 1, '6', '渝D2K309', 2, { waybillId: '905' }),
       place('1103', '1001', 1, '8', '渝B7T116', 1, { waybillId: '936' }),
-      // of earlier days
+      // places of earlier days
       place('1081', '1001', 3, '11', '川A8M527', 50, { ...days(2) }),
       place('1082', '1004', 3, '11', '川A8M527', 98, { ...days(4) }),
       place('1083', '1004', 4, '11', '川A8M527', 122, { ...days(5) }),
@@ -145,11 +145,11 @@ export function seedQueues(now: Date) {
         toSign: [],
       }),
       place('1094', '1004', 1, '15', '渝A7G205', 1),
-      // and at the harbour: called, being loaded, loaded
+      // places at the harbour: called, being loaded, loaded
       place('1104', '1003', 5, '9', '渝B3N582', 1),
       place('1105', '1003', 2, '16', '渝F4C771', 2, { tare: '15.1' }),
       place('1106', '1003', 3, '6', '渝D2K309', 6),
-      // for tomorrow, and one who did not come yesterday
+      // a booking for tomorrow, and a driver who did not come yesterday
       place('1107', '1004', 0, '13', '川E3L905', 1, days(-1)),
       place('1108', '1004', 0, '15', '渝A7G205', 30, days(1)),
     ],

@@ -8,11 +8,11 @@ export interface Receipt {
   id: string
   /** 1 待回收, 2 待寄出, 3 待接收, 4 待发放, 5 已完成. */
   status: 1 | 2 | 3 | 4 | 5
-  /** What was entered with each step that it has taken. */
+  /** The values that were entered with each step. */
   steps: Partial<ReceiptReply>[]
 }
 
-/** A sample receipt, which has come as far as its state says since the goods arrived. */
+/** A sample receipt in this state. Its steps are spread over the days since the delivery. */
 export function receiptIn(status: Receipt['status'], id: string, now: Date, days: number): Receipt {
   const after = (share: number) => ago(now, { days: days * (1 - share) })
   const steps: Partial<ReceiptReply>[] = [

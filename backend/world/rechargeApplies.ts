@@ -4,7 +4,7 @@ import { fileServer } from './files'
 import { companies } from './people'
 import { loadingPhoto } from './weighbills'
 
-/** Somebody asks for money on a main oil card. The card and its issuer are looked up by their ids. */
+/** An application for money on a main oil card. The card and its issuer are stored by their ids. */
 export interface StoredRecharge extends ApprovalDocument {
   /** 1 待充值, 2 已充值. */
   status: 1 | 2
@@ -16,7 +16,7 @@ export interface StoredRecharge extends ApprovalDocument {
   remark: string
   /** The addresses of the pictures, joined by commas. */
   pitureUrlLists: string
-  /** What was put on the card in the end. */
+  /** The recharge, once it was made. */
   recharge?: { price: string; code: string; remark: string; rechargeTime: string }
 }
 

@@ -7,18 +7,18 @@ import { companies } from './people'
 import { places, surroundings } from './places'
 import { loadingPhoto } from './weighbills'
 
-/** A refuelling as a form has sent it: all is text, the photos' addresses too. */
+/** A refuelling, as its form sends it: all values are texts, the addresses of the photos included. */
 export type StoredRefuel = { [K in keyof RefuelForm]: string } & {
   code: string
   companyId: string
   createTime: string
-  /** Who registered it, and who drove. */
+  /** The user who has registered it, and below it the driver. */
   createBy: string
   driverUserId?: string
   /** 1 待审核, 2 已通过, 3 未通过. */
   auditStatus: 1 | 2 | 3
   finishCheckId?: string
-  /** What the staff of a skid-mounted station have noted when they served it. */
+  /** The notes of the staff who have served it at a skid-mounted station. */
   served?: Omit<ServedRefuel, 'id'>
 }
 
@@ -33,7 +33,7 @@ const at = (name: string) => {
   const { longitude, latitude } = surroundings.find(place => place.name === name)!
   return { lng: String(longitude), lat: String(latitude) }
 }
-/** The platform's stations: those with a shop, and the skid-mounted ones, whose prices are applied for. */
+/** The platform's stations: those with a shop, and the skid-mounted ones, whose prices come from applications. */
 export const brandStations: BrandStation[] = [
   {
     stationId: '1651',
@@ -107,7 +107,7 @@ export function seedRefuels(now: Date) {
     driverName: '刘德明',
     driverMobile: '13800000006',
   }
-  /** At a skid-mounted station, where the driver shows a code. */
+  /** The fields of a refuelling at a skid-mounted station, where the driver shows a QR code. */
   const atSkid = ({ id, name }: (typeof stations)[number]) => ({
     way: '3',
     payWay: '3',

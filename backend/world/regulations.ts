@@ -31,13 +31,13 @@ export const regulations: RegulationNode[] = [
     name: '应急预案',
     children: [{ id: '2515', name: '道路危险货物运输高温沥青泄漏、烫伤及火灾事故现场应急处置方案' }],
   },
-  // nothing has been written yet
+  // an empty folder
   { id: '2504', name: '职业健康' },
 ]
 
 const text = (...points: string[]) => `<ol>${points.map(point => `<li>${point}</li>`).join('')}</ol>`
 
-/** What stands in them, by id. */
+/** The texts of the regulations, by id. */
 export const regulationTexts: Record<string, Omit<Regulation, 'name'>> = {
   2511: revised(
     '2025-03-01 09:00:00',
@@ -66,7 +66,7 @@ export const regulationTexts: Record<string, Omit<Regulation, 'name'>> = {
     '2024-12-30 17:30:00',
     text('出车前填写日检查。', '每行驶两小时停车查看轮胎和罐体。', '收车后登记故障。'),
   ),
-  // announced, and not yet written
+  // announced, but without a text yet
   2515: {},
 }
 

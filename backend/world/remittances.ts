@@ -5,7 +5,7 @@ import { fileServer } from './files'
 import { companies, type Company } from './people'
 import { loadingPhoto } from './weighbills'
 
-/** A company's report of money that it has sent to the platform. The platform's staff compare it with their bank's. */
+/** A company's report of money that it has sent. The platform's staff look for the money in their bank. */
 export interface Remittance extends ApprovalDocument {
   companyName: string
   /** 货主 or 物流商. */
@@ -13,7 +13,7 @@ export interface Remittance extends ApprovalDocument {
   /** 1 a remittance, 2 online. */
   rechargeWay: 1 | 2
   price: string
-  /** When it was remitted. */
+  /** The time of the remittance. */
   returnTime: string
   serialNum: string
   postscript: string
@@ -29,11 +29,11 @@ export interface Remittance extends ApprovalDocument {
 /** A bank account from which a company pays. */
 export interface StoredBankCard extends Omit<BankCard, 'id'> {
   id: string
-  /** The record of the company's accounts. */
+  /** The id of the company's accounts. */
   accountId: string
 }
 
-/** Where companies remit to. */
+/** The bank account to which companies send money. */
 export const platformCard = {
   id: '3840',
   accountName: companies.platform.name,
@@ -41,7 +41,7 @@ export const platformCard = {
   bankAccount: '5003010120010009001',
 }
 
-/** What a document keeps of the two bank accounts. */
+/** The fields of a document about the two bank accounts. */
 export const banksOf = (from: Pick<BankCard, 'accountName' | 'bankAccount' | 'bankName'>) => ({
   paymentAccountName: from.accountName ?? '',
   paymentBankAccount: from.bankAccount ?? '',
@@ -93,7 +93,7 @@ export function seedRemittances(now: Date) {
   const [carrierCard, , traderCard] = bankCards
   return {
     bankCards,
-    /** The latest first. */
+    /** The newest first. */
     remittances: [
       remittance('3851', carrier, carrierCard, '3', 0, 2, { price: '20000', postscript: '油款' }),
       remittance('3852', trader, traderCard, '1', 1, 5, { price: '350000.00', fileUrlList: [] }),

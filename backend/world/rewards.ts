@@ -5,7 +5,7 @@ import { companies } from './people'
 import { signatures } from './safetyPhotos'
 import { loadingPhoto, signingPhoto } from './weighbills'
 
-/** Whom it concerns is told from the user. */
+/** A reward or punishment. The name and department of the person come from the user. */
 export interface Reward extends Omit<RewardPunishment, 'name' | 'deptName'> {
   companyId: string
   userId: string
@@ -62,7 +62,7 @@ export function seedRewards(now: Date) {
         fileUrl: photos,
         ...signed(signatures.driver, 18),
       }),
-      // entered in a hurry
+      // filled in with only the required fields
       reward('6806', '3', 1, '', '', 40, {
         code: undefined,
         rpDate: undefined,

@@ -1,4 +1,4 @@
-/* What the full role of each kind of user may do, by permission code. */
+/* The rights of each kind of user, as permission codes. */
 
 const company = `
   C000011 C000075 F02010102 F02010201 F02010202 F02010203 F02010204 F02010205 F020201 F020202 F020203
@@ -31,7 +31,7 @@ const list = (codes: string) => codes.trim().split(/\s+/)
 
 export const rights = {
   shipper: list(company),
-  /** A shipper without loading sites has no rights over any. */
+  /** A shipper without loading sites has no rights for them. */
   trader: list(company).filter(code => !/^F0[23]06/.test(code)),
   carrier: list(company),
   driver: list(drivers),

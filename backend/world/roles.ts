@@ -6,7 +6,7 @@ const group = (id: string, name: string, ...roles: string[]): TreeEntry => ({
   children: roles.map((name, i) => ({ id: `${id}${i + 1}`, name, paterId: id })),
 })
 
-/** What people can be in their company, by subject. */
+/** The roles that people can have in their company, by subject. */
 export const roles: TreeEntry[] = [
   group('71', '综合管理', '管理员', '财务主管', '结算员', '安全员'),
   group('72', '业务运营', '业务主管', '调度员', '物流专员'),

@@ -65,7 +65,7 @@ export function seedSafetyNews(now: Date) {
         issuingUnit: '新疆维吾尔自治区伊犁哈萨克自治州道路运输事业发展中心',
         content: '<p>请各单位合理安排运输时间，避开午间高温时段。</p>',
       }),
-      // entered in a hurry
+      // filled in with only the required fields
       notification(1, '', '安全通报', 90, { issuingUnit: undefined, code: undefined, mainDeliveryUnit: undefined }),
     ] as (SafetyNotification & OfCompany)[],
 

@@ -2,9 +2,9 @@ import { pdf } from '../pictures/pdf'
 import { svg, tanker, text } from '../pictures/shapes'
 import { pictureFile } from './files'
 
-/* Pictures that go with safety records: what a camera has seen on the road, hazards on the yard, and signatures. */
+/* The pictures of the safety records: the road, hazards on the yard, and signatures. */
 
-/** The road as the camera behind the windscreen sees it. */
+/** The road through the windscreen, as the camera sees it. */
 const road = (id: string, note: string) =>
   pictureFile(
     id,
@@ -18,7 +18,7 @@ ${text(note, 24, 44, 32, '#fff')}`,
     ),
   )
 
-/** A tanker on the yard, with what is wrong marked in red. */
+/** A tanker on the yard, with the hazard marked in red. */
 const yard = (id: string, note: string) =>
   pictureFile(
     id,
@@ -31,7 +31,7 @@ ${tanker('slate', 60, 200, 2.9)}<ellipse cx="330" cy="540" rx="150" ry="26" fill
     ),
   )
 
-/** A name as its bearer writes it with the finger. */
+/** A name, written by hand. */
 export const signature = (id: string, name: string) =>
   pictureFile(
     id,
@@ -48,7 +48,7 @@ export const leak = 'hazard1'
 export const drip = 'hazard2'
 export const signatures = { carrier: 'signature3', driver: 'signature4', dispatcher: 'signature14' }
 
-/** What is attached to a notification, by file name. */
+/** The files of a notification, by name. */
 export const attached = { photo: 'spill.jpg', paper: 'spill.pdf' }
 
 const schedule = pdf('整改任务清单', [

@@ -4,7 +4,7 @@ import { safetyPhotos } from './safetyPhotos'
 import { tyrePhotos } from './tyrePhotos'
 import { weighbills } from './weighbills'
 
-/** The files that the sample records name. */
+/** The files to which the sample records refer. */
 export const seedFiles = () => ({
   files: [...weighbills(), ...certificates(), ...recordings(), ...tyrePhotos(), ...safetyPhotos()],
 })

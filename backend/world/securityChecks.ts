@@ -4,13 +4,13 @@ import { identity, vehicleLicence } from './certificates'
 import { fileServer } from './files'
 import { loadingPhoto } from './weighbills'
 
-/** A safety check as its form has sent it. */
+/** A safety check, as its form sends it. */
 export interface StoredCheck extends Record<keyof Omit<SecurityCheckForm, `${string}Ids`>, string> {
-  /** 2 to be judged, 3 passed, 4 rejected. */
+  /** 2 to be reviewed, 3 passed, 4 rejected. */
   status: 2 | 3 | 4
   createName: string
   createTime: string
-  /** The ids of photos and videos, by the names of their fields. */
+  /** The ids of photos and videos, by field name. */
   evidence: Record<string, string[]>
 }
 

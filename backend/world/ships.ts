@@ -1,7 +1,7 @@
 import type { ShipForm } from '../../src/records/fleet/ship'
 import { companies } from './people'
 
-/** The ships of companies that run docks. */
+/** The ships of companies with docks. */
 export const seedShips = () => ({
   ships: [
     ['2701', '川江沥运2号', '1', '1500', '1181000'],

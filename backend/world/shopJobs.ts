@@ -1,10 +1,10 @@
 import type { SettlementForm } from '../../src/records/repairs/shopJob'
 import { type Flowing, flowSince } from './approvers'
 
-/** What its approvers decide on: first the application, then the settlement. */
+/** The application or the settlement of a job. Each has its own approval. */
 export type JobDocument = Flowing & { createTime: string }
 
-/** Work that a shop does to a vehicle. Its state is that of its documents. */
+/** The work of a shop on a vehicle. Its state follows from that of its documents. */
 export interface StoredJob {
   id: string
   code: string
@@ -13,7 +13,7 @@ export interface StoredJob {
   driverId: string
   application: JobDocument
   settlement?: JobDocument
-  /** Who does the work: chosen by an approver, or with the settlement. */
+  /** The shop that does the work. An approver chooses it, or the settlement. */
   unitId: string
   repairMethod: number
   bill?: Omit<SettlementForm<never>, 'id' | 'projects' | 'unitId' | 'repairMethod' | 'changType'>
@@ -22,16 +22,16 @@ export interface StoredJob {
 interface Sample {
   companyId: string
   createBy: string
-  /** Since when it is there. */
+  /** The age of the job in days. */
   days: number
-  /** As the detail tells them. */
+  /** The two states, as the detail shows them. */
   status: 1 | 2 | 3 | 4 | 5 | 6
   auditStatus: Flowing['auditStatus']
-  /** Why it was sent back. */
+  /** The reason for a refusal. */
   remark?: string
 }
 
-/** The documents of a sample job: the settlement comes a day after the application. */
+/** The documents of a sample job. The settlement comes a day after the application. */
 export function documentsSince(now: Date, { status, auditStatus, days, remark, ...who }: Sample) {
   const document = (state: Flowing['auditStatus'], since: number): JobDocument => {
     const isBack = state === 1 && !!remark

@@ -4,7 +4,7 @@ import { surroundings } from './places'
 
 export interface StoredUnit extends MaintenanceUnit {
   companyId: string
-  /** What it offers. */
+  /** The ids of the projects that it offers. */
   projectIds: string[]
 }
 
@@ -15,7 +15,7 @@ export interface StoredPart extends SparePartStock {
 
 const project = (id: string, projectType: 1 | 2, projectName: string) => ({ id, projectType, projectName })
 
-/** What shops do: 1 repairs, 2 services. */
+/** The projects of shops: 1 repairs, 2 services. */
 export const projects = [
   project('6201', 1, '更换刹车片'),
   project('6202', 1, '更换离合器片'),
@@ -30,7 +30,7 @@ const all = projects.map(({ id }) => id)
 
 const [, yubei, , wuhou] = surroundings
 
-/** The units and the stock of the carrier: more units than a page holds. */
+/** The carrier's shops and stock of parts. There are more shops than fit on a page. */
 export function seedShops() {
   const companyId = companies.carrier.id
   const unit = (id: string, unitName: string, more: Partial<StoredUnit> = {}): StoredUnit => ({
@@ -57,7 +57,7 @@ export function seedShops() {
     units: [
       unit('6301', '渝北龙溪重型汽车修理厂', { ...at(yubei), contacts: '蒋师傅', contactsMobile: '13900000061' }),
       unit('6302', '蓉通物流维修车间', { contacts: '黎师傅', contactsMobile: '13900000062' }),
-      // only what has to do with electricity
+      // offers only work on electrical parts
       unit('6303', '武侯汽车电器行', { ...at(wuhou), projectIds: ['6204'] }),
       unit('6304', '新疆维吾尔自治区伊犁哈萨克自治州霍尔果斯口岸危险货物运输车辆综合维修中心', {
         contacts: '努尔兰·哈山',

@@ -8,5 +8,5 @@ const tanks = (i: number, ...numbers: string[]) =>
     station: stations[i].name,
   }))
 
-/** The tanks of the skid-mounted stations. The third one has none yet. */
+/** The tanks of the skid-mounted stations. The third station has none yet. */
 export const stationTanks = [...tanks(0, '1#罐', '2#罐', '3#罐（车用尿素）'), ...tanks(1, '1#罐')]

@@ -3,10 +3,10 @@ import { ago } from '../clock'
 import { companies, type Company } from './people'
 import { type Place, places, receivingAt, sendingFrom } from './places'
 
-/** A company's quotation, with every price that it gave. */
+/** A company's quotation, with all prices that it has named. */
 export interface Quote {
   id: string
-  /** Who quoted, and for which company. */
+  /** The user who has quoted, and below it their company. */
   userId: string
   companyId: string
   createTime: string
@@ -18,7 +18,7 @@ export interface Quote {
   records: { price: string; createTime: string }[]
 }
 
-/** A supply as its form has sent it, with what the back-end adds. */
+/** A supply, as its form sends it, with the fields of the back-end. */
 export interface Supply extends Record<keyof Omit<SupplyForm, 'id' | 'assignCompanyIds'>, string> {
   id: string
   code: string
@@ -26,7 +26,7 @@ export interface Supply extends Record<keyof Omit<SupplyForm, 'id' | 'assignComp
   createTime: string
   /** 1 报价中, 2 已完成, 3 已取消, 4 待委托, 5 已流标. */
   status: 1 | 2 | 3 | 4 | 5
-  /** For drivers alone; the app releases none of these. */
+  /** Set for supplies that only drivers can see. The app can't make them. */
   bidType?: '2527030'
   assignCompanyIds: string[]
   quotes: Quote[]
@@ -92,14 +92,14 @@ function supply(
   }
 }
 
-/** The prices of a company, the first one given longest ago. */
+/** A company's quotation. The oldest price comes first. */
 function quote(now: Date, id: number, userId: string, { id: companyId }: Company, prices: string[], more = {}): Quote {
   const records = prices.map((price, i) => ({ price, createTime: ago(now, { hours: 3 * (prices.length - i) }) }))
   const { price, createTime } = records.at(-1)!
   return { id: String(id), userId, companyId, createTime, price, remark: '', success: 1, records, ...more }
 }
 
-/** Loads on offer, in every state: directed ones, one for drivers alone, and one that has become an order. */
+/** The sample supplies, in every state. Some are for chosen companies, one is for drivers, one has become an order. */
 export function seedSupplies(now: Date) {
   const { carrier, otherCarrier, refinery } = companies
   return {

@@ -1,9 +1,9 @@
 import type { Position } from '../../src/phone/position'
 
-/** How many points a trip leaves behind, one every few minutes. */
+/** The number of points in the track of a trip, with a few minutes between them. */
 export const trackLength = 60
 
-/** The point after some part of a way, which bends like a road. */
+/** The point at a share of the way between two places. The way has bends like a road. */
 export function alongWay(from: Position, to: Position, part: number): Position {
   const [east, north] = [to.longitude - from.longitude, to.latitude - from.latitude]
   const aside = 0.09 * Math.sin(part * Math.PI) * Math.sin(part * 9) + 0.012 * Math.sin(part * Math.PI * 14)
@@ -14,6 +14,6 @@ export function alongWay(from: Position, to: Position, part: number): Position {
 }
 
 export const seedTracks = () => ({
-  /** How often each vehicle has been asked where it is: it has moved on every time. */
+  /** The number of calls for each vehicle's position. The vehicle moves on with each call. */
   positionsAsked: {} as Record<string, number>,
 })

@@ -7,7 +7,7 @@ import { documentsSince, type StoredJob } from './shopJobs'
 import { newTyre, wornTyre } from './tyrePhotos'
 import { loadingPhoto } from './weighbills'
 
-/** A change of tyres. The names of vehicle, driver and places are looked up by their ids. */
+/** A tyre change. Vehicle, driver and positions are stored by their ids. */
 export interface StoredTyreChange extends StoredJob {
   vehicleId: string
   kilometers: string
@@ -15,13 +15,13 @@ export interface StoredTyreChange extends StoredJob {
   changAddress: string
   remark: string
   items: TyreChangeItem[]
-  /** The expense claim that was made from it. */
+  /** The id of the expense claim that was made from it. */
   claimId?: string
 }
 
 const picture = (id: string) => `${fileServer}${id}.svg`
 
-/** What a completed change has fitted, as the tyres of the vehicle tell it. */
+/** The new tyre of a finished change, as it appears among the vehicle's tyres. */
 export const fitted = { changeRecordId: '6609', newAxisCode: 'SC2508-0442', price: '1720' }
 
 export function seedTyreChanges(now: Date) {
@@ -95,7 +95,7 @@ export function seedTyreChanges(now: Date) {
   const [frontLeft, frontRight, rearLeft] = ['1720', '1721', '1722']
   const worn = () => old(frontLeft, 'SC2409-1187', '花纹磨损到极限')
   return {
-    /** The latest first. */
+    /** The newest first. */
     tyreChanges: [
       change('6601', 0, '4', [2, 2], [worn(), old(rearLeft, 'CJ77120')], { remark: '两条一起换，方便做动平衡' }),
       change('6602', 0, '6', [2, 5], [old(frontLeft, 'SC2410-0031', '扎钉漏气，补胎两次后仍慢漏')]),

@@ -1,7 +1,7 @@
 import { svg, text } from '../pictures/shapes'
 import { pictureFile } from './files'
 
-/** A tyre as a driver photographs it: seen from the front, on the ground of the yard. */
+/** A photo of a tyre from the front, on the yard. */
 function photo(id: string, tread: number, note: string) {
   const row = (n: number) =>
     [290, 365, 440].map(x => `<path d="M${x} ${150 + n * 62}l60 22v${tread}l-60-22z" fill="#15171c"/>`).join('')

@@ -17,10 +17,10 @@ const places = (type: AxlePosition['type'], ...axles: string[][]) =>
     .flatMap((sides, i) => sides.map(side => ({ axle: i + 1, position: `${numbers[i]}轴${side}` })))
     .map((place, i): Place => ({ id: String(1700 + type * 20 + i), type, ...place }))
 
-/** Where tyres sit: of a tractor and of a trailer. A vehicle has those of its own axles. */
+/** The positions for tyres on a tractor and on a trailer. A vehicle has those of its own axles. */
 export const axlePlaces = [...places(1, sides, twins, twins), ...places(2, twins, twins, twins)]
 
-/** One tyre at its place. Those of one place follow each other: the last one is still there. */
+/** A tyre at a position. The tyres of a position are in the order of their fitting, and the last one is still there. */
 export interface StoredTyre {
   id: string
   vehicleId: string
@@ -33,7 +33,7 @@ export interface StoredTyre {
   kilometers: string
   handleRemark: string
   newFileUrl: string
-  /** The change that has fitted it; the first one has none. */
+  /** The id of the change that has fitted it. Missing for the first tyre. */
   changeRecordId?: string
 }
 
@@ -67,7 +67,7 @@ export function seedTyres(now: Date) {
       tyre('6701', 420, ['601', frontLeft], 'SC2409-1187', '96500'),
       tyre('6702', 420, ['601', frontRight], 'SC2409-1188', '96500'),
       tyre('6706', 60, ['601', frontRight], fitted.newAxisCode, '171230.5', { ...fitted, handleRemark: '已做动平衡' }),
-      // its driver knew no more of it than the number
+      // its driver knew only the number
       tyre('6703', 420, ['601', rearLeft], 'CJ77120', '0', { brand: '', model: '', price: '' }),
       tyre('6704', 400, ['671', '1740'], 'CJ77354', '88210.5', { brand: '川江', model: '11R22.5', price: '1460' }),
       tyre('6705', 380, ['602', frontLeft], 'SC2410-0031', '120400'),

@@ -1,7 +1,7 @@
 import { svg, text } from '../pictures/shapes'
 import { pictureFile } from './files'
 
-/** A weighbill as a driver photographs it, on the counter of the weighing room. */
+/** A photo of a weighbill on the counter of the weighing room. */
 function photo(id: string, title: string, rows: [string, string][]) {
   const lines = rows.map(
     ([name, value], i) =>
@@ -21,7 +21,7 @@ ${text('过磅专用', 540, 730, 26, '#d8483c', 'text-anchor="middle" opacity=".
   )
 }
 
-/** The documents of the sample waybills that are on their way or signed. */
+/** The file ids of the documents for sample waybills that are on their way or signed. */
 export const loadingPhoto = 'weighbill1'
 export const signingPhoto = 'weighbill2'
 

@@ -43,12 +43,12 @@ import { seedTyres } from './tyres'
 export type { Company, Person } from './people'
 
 /**
- * A small, believable world to begin with. Each part is a file of its own; all dates count back from the start.
- * Each world is a copy of its own, and takes its changes with it.
+ * The sample data: a small, believable world. Each part has a file of its own. All dates count back from the start.
+ * Each call gives a new copy, which keeps its own changes.
  */
 export function seed(now = new Date()) {
   return structuredClone({
-    /** How the back-end writes its replies. */
+    /** The manner in which the back-end writes its replies. */
     manner: 'plain' as Manner,
     ...seedPeople(),
     ...seedApprovalDocuments(now),

@@ -6,8 +6,8 @@ import { routeOf } from '@/routeTable'
 import List from './List.vue'
 
 /*
- * The shared widgets, each on a screen of its own: /tests/widgets/index.html lists them, and
- * ?PickerMore opens one. A file under samples/ is a sample. They can open the app's own screens too.
+ * Opens the shared widgets on screens of their own. /tests/widgets/index.html lists the samples; ?PickerMore opens one.
+ * Each file under samples/ is a sample. The samples can also open the app's own screens.
  */
 const samples = import.meta.glob<Component>('./samples/*.vue', { import: 'default' })
 async function load(name: string) {

@@ -3,6 +3,12 @@ export interface Position {
   latitude: number
 }
 
+/** As precise as positions travel: six decimals are a hand's breadth. */
+export const toPosition = (longitude: number, latitude: number): Position => ({
+  longitude: Number(longitude.toFixed(6)),
+  latitude: Number(latitude.toFixed(6)),
+})
+
 export const loadCoordinates = () => import('gcoord')
 
 /**
@@ -19,5 +25,5 @@ export async function currentPosition(): Promise<Position> {
   )
   const [{ coords }, { default: gcoord }] = await Promise.all([located, loadCoordinates()])
   const [longitude, latitude] = gcoord.transform([coords.longitude, coords.latitude], gcoord.WGS84, gcoord.GCJ02)
-  return { longitude, latitude }
+  return toPosition(longitude, latitude)
 }

@@ -58,6 +58,9 @@ export function onHide(run: () => void) {
   )
 }
 
+/** The key of the screen: it stays the same through a reload. */
+export const useKey = () => ownEntry().key
+
 /** Changes the title with which the screen was opened. */
 export function useTitle() {
   const e = ownEntry()

@@ -278,5 +278,8 @@ export async function startStack(given: Setup, first: Path) {
   settle(entries)
 }
 
+/** Whether this screen stands alone. */
+export const isAt = (path: Path) => stack.length === 1 && stack[0].path === path
+
 /** Whether a tab shows, with nothing over it. */
 export const isAtTabs = () => stack.length === 1 && isTab(stack[0].path)

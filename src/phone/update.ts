@@ -1,10 +1,11 @@
 import { confirm, toast } from './feedback'
+import { timeLimit } from './timeLimit'
 
 /** Whether the server has a newer version of the app. The files of this one may be gone then. */
 async function isOutdated() {
   const entry = document.querySelector('script[type=module][src]')?.getAttribute('src') ?? ''
   try {
-    const reply = await fetch(location.pathname, { cache: 'no-store', signal: AbortSignal.timeout(3000) })
+    const reply = await fetch(location.pathname, { cache: 'no-store', signal: timeLimit(3000) })
     return reply.ok && !(await reply.text()).includes(entry)
   } catch {
     return false

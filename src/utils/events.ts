@@ -87,6 +87,8 @@ export function on(event: AppEvent, listener: Listener) {
   onScopeDispose(() => all.delete(listener))
 }
 
-/** Tells the screens what has changed. Resolves when all of them have read it again, or failed to. */
-export const raise = (...events: AppEvent[]) =>
-  Promise.allSettled(events.flatMap(event => [...(listeners.get(event) ?? [])].map(listener => listener())))
+/** Tells each screen once what has changed. Resolves when all of them have read it again, or failed to. */
+export function raise(...events: AppEvent[]) {
+  const told = new Set(events.flatMap(event => [...(listeners.get(event) ?? [])]))
+  return Promise.allSettled([...told].map(async listener => listener()))
+}

@@ -4,12 +4,15 @@ function text(value: unknown): string {
 
 const isMissing = (value: unknown) => value === null || value === undefined || value === 'null'
 
+/** The lists of records among the fields. */
+const groups = /(^|\.)(chargeItems|contactList|entrances|goods|paymentWays|vehicles)$/
+
 /**
  * A field as the back-end reads it. Records in a list become fields such as `vehicles[0].driverId`; a missing record
- * keeps its number free. An empty list is sent as an empty field.
+ * keeps its number free. An empty list of ids is sent as an empty field, an empty list of records not at all.
  */
 function named(name: string, value: unknown): [name: string, text: string][] {
-  if (isMissing(value)) return []
+  if (isMissing(value) || (Array.isArray(value) && !value.length && groups.test(name))) return []
   if (!Array.isArray(value) || !value.length) return [[name, text(value)]]
   const held = value.filter(item => !isMissing(item))
   if (held.some(item => typeof item !== 'object')) return [[name, text(held)]]

@@ -1,5 +1,6 @@
 import type { ChosenPlace } from '@/phone/location'
 import type { Position } from '@/phone/position'
+import { timeLimit } from '@/phone/timeLimit'
 import type { MapStation } from '@/records/money/refuel'
 import type { PageQuery } from '@/records/record'
 import { same } from './codes'
@@ -25,7 +26,7 @@ export interface Regeocode {
 async function ask<Answer>(path: string, query: Record<string, string>): Promise<Partial<Answer>> {
   const search = new URLSearchParams({ key: config.regeo_mapWX, ...query })
   try {
-    const response = await fetch(`${config.mapUrl}${path}?${search}`, { signal: AbortSignal.timeout(60_000) })
+    const response = await fetch(`${config.mapUrl}${path}?${search}`, { signal: timeLimit(60_000) })
     const answer = await response.json()
     if (!same(answer.status, 0)) return answer
   } catch {

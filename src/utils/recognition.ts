@@ -1,5 +1,6 @@
 import { waiting } from '@/phone/feedback'
 import { readBase64 } from '@/phone/photos'
+import { timeLimit } from '@/phone/timeLimit'
 import { config } from './config'
 
 /*
@@ -79,7 +80,7 @@ async function ask(url: string, fields: Record<string, string>, json = false, he
     method: 'POST',
     headers: { ...headers, 'content-type': type },
     body: json ? JSON.stringify(fields) : new URLSearchParams(fields),
-    signal: AbortSignal.timeout(timeOut),
+    signal: timeLimit(timeOut),
   })
   return response.json()
 }

@@ -7,7 +7,7 @@ import { readForm } from '../../backend/multipart'
 import { formBody } from './formBody'
 import { CallFailed, post } from './request'
 
-vi.mock('@/phone/stack', () => ({ restart: vi.fn() }))
+vi.mock('@/phone/stack', () => ({ isAt: vi.fn(), restart: vi.fn() }))
 
 const replies: unknown[] = []
 const sent = vi.fn()
@@ -38,7 +38,17 @@ test('a form body holds every field between delimiter lines of its own', () => {
     boundary: 'XXX',
     body: `\r\n--XXX\r\n${head}"a"\r\n\r\n1\r\n--XXX\r\n--XXX\r\n${head}"b"\r\n\r\nx\r\n--XXX--`,
   })
-  const { boundary, body } = formBody({ a: 1, b: null, c: 'null', d: '', e: [1, 2, 3], f: undefined, g: [], h: true })
+  const { boundary, body } = formBody({
+    a: 1,
+    b: null,
+    c: 'null',
+    d: '',
+    e: [1, 2, 3],
+    f: undefined,
+    g: [],
+    h: true,
+    goods: [],
+  })
   expect(readForm(body, boundary)).toEqual({ a: '1', d: '', e: '1,2,3', g: '', h: 'true' })
   expect(formBody({}).body).toBe('--')
 

@@ -1,7 +1,9 @@
 import { toast } from '@/phone/feedback'
-import { restart } from '@/phone/stack'
+import { isAt, restart } from '@/phone/stack'
 import { storage } from '@/phone/storage'
+import { timeLimit } from '@/phone/timeLimit'
 import type { Operation } from './api/operation'
+import { setClock } from './clock'
 import { same } from './codes'
 import { config } from './config'
 import { readContent } from './content'
@@ -52,12 +54,16 @@ const timeOut = 60_000
 /** The statuses with which a gateway answers in place of the back-end. */
 const gaveUp = [502, 503, 504]
 const toRestart = 1500
+const homeTab = 'pages/tabbar/home/index'
 
 /** An operation of the service table, or a file to post: after a failed file, the caller tells the user. */
 type Called = Pick<Operation<unknown, unknown, unknown>, 'path' | 'gives'> & { kind: 'form' | 'json' | 'file' }
 
-/** Calls an operation. Resolves with the reply's content, or tells the user and rejects. */
-export async function post(operation: Called, fields: object = {}) {
+/**
+ * Calls an operation. Resolves with the reply's content, or tells the user and rejects. A quiet call shows no message,
+ * unless the app is about to start anew.
+ */
+export async function post(operation: Called, fields: object = {}, quiet = operation.kind === 'file') {
   const token = storage.get('token') ?? ''
   const isFile = operation.kind === 'file'
   const form = operation.kind === 'form' ? formBody(fields) : undefined
@@ -76,15 +82,16 @@ export async function post(operation: Called, fields: object = {}) {
         // a call that is sent when the user leaves, such as the end of a duty, outlives the page; browsers allow that
         // for short texts
         keepalive: document.hidden && body.length < 20_000,
-        signal: AbortSignal.timeout(timeOut),
+        signal: timeLimit(timeOut),
       })
     const response = isFile
       ? await sendFile(url, token, fields as Record<string, string | File>)
       : ((await firstReply(operation.path)) ?? (await send()))
+    if (response instanceof Response) setClock(response.headers.get('date'))
     const answer = await response.text()
     reply = gaveUp.includes(response.status) ? {} : parse(answer)
   } catch {
-    if (!isFile) toast('网络连接失败', { icon: 'fail', time: 3500 })
+    if (!quiet) toast('网络连接失败', { icon: 'fail', time: 3500 })
     throw new CallFailed('网络连接失败', undefined, false)
   }
   // some replies hold a second envelope in their body
@@ -93,9 +100,9 @@ export async function post(operation: Called, fields: object = {}) {
 
   const message = desc || busy
   const restarts = same(reply.code, 401) || same(code, -2)
-  if (!isFile || restarts) toast(message)
+  if (!quiet || restarts) toast(message)
   if (same(reply.code, 401)) loginLost(token, operation.path, fields)
-  else if (same(code, -2)) setTimeout(() => restart('pages/tabbar/home/index'), toRestart)
+  else if (same(code, -2)) setTimeout(() => isAt(homeTab) || restart(homeTab), toRestart)
   // a reply without a code isn't the back-end's: something on the way has answered
   throw new CallFailed(message, content, code !== undefined, restarts)
 }

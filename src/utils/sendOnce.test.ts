@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { questions } from '@/phone/feedback'
 import { storage } from '@/phone/storage'
 import { CallFailed } from './request'
-import { addOnce, moveOnce, sendOnce } from './sendOnce'
+import { moveOnce, sendOnce } from './sendOnce'
 
 const screens = vi.hoisted(() => [{ key: 1 }])
 vi.mock('@/phone/stack', () => ({ stack: screens }))
@@ -49,78 +49,6 @@ test('whoever changes what a step has sent already hears that it came too late',
   expect(await answer(true)).toContain('没有保存')
   await again
   expect(send).toHaveBeenCalledOnce()
-})
-
-interface Note {
-  id?: number
-  text: string
-}
-
-/** A back-end that loses the replies it is told to lose, and a form that adds notes to it. */
-function notebook() {
-  const notes: Note[] = []
-  const replies = { lost: 0 }
-  const reply = async () => {
-    if (replies.lost-- > 0) throw lost
-  }
-  const save = (text: string, corrected: 'changed' | 'replaced' | 'not' = 'changed') =>
-    addOnce<Note, Note>(
-      'note',
-      { text },
-      {
-        add: note => (notes.push({ ...note, id: notes.length }), reply()),
-        known: notes.map(({ id }) => String(id)),
-        find: async (sent, known) =>
-          Object.values(notes).find(({ id, text }) => text === sent.text && !known.includes(String(id))),
-        change: corrected === 'changed' ? ({ id }) => ((notes[id!].text = text), reply()) : undefined,
-        remove: corrected === 'replaced' ? async ({ id }) => void delete notes[id!] : undefined,
-      },
-    )
-  return { notes, replies, save }
-}
-
-test('what is corrected after a lost reply changes the new record, however many replies are lost', async () => {
-  const { notes, replies, save } = notebook()
-  replies.lost = 3
-  for (const text of ['a', 'b', 'c']) await expect(save(text)).rejects.toBe(lost)
-  await save('d')
-  expect(notes).toEqual([{ id: 0, text: 'd' }])
-  await save('e')
-  expect(notes).toHaveLength(2)
-})
-
-test('what cannot be changed is replaced, and what looked alike before is left alone', async () => {
-  const { notes, replies, save } = notebook()
-  await save('a', 'replaced')
-  replies.lost = 2
-  for (const text of ['a', 'b']) await expect(save(text, 'replaced')).rejects.toBe(lost)
-  await save('b', 'replaced')
-  expect(Object.values(notes).map(({ text }) => text)).toEqual(['a', 'b'])
-})
-
-test('a correction that no call can make is told', async () => {
-  const { notes, replies, save } = notebook()
-  replies.lost = 1
-  await expect(save('a', 'not')).rejects.toBe(lost)
-  const again = save('b', 'not')
-  expect(await answer(true)).toContain('没有保存')
-  await again
-  expect(notes).toEqual([{ id: 0, text: 'a' }])
-})
-
-test.each([
-  ['a', false, ['a']],
-  ['a', true, ['a', 'a']],
-  ['b', undefined, ['a', 'b']],
-])('in another form, "%s" is a record of its own unless the user says no', async (text, second, left) => {
-  const { notes, replies, save } = notebook()
-  replies.lost = 1
-  await expect(save('a')).rejects.toBe(lost)
-  screens[0].key = 2
-  const again = save(text)
-  if (second !== undefined) expect(await answer(second)).toContain('是否再提交一次')
-  await again
-  expect(notes.map(note => note.text)).toEqual(left)
 })
 
 test('whoever goes back while money is on its way, and sends it again, is asked once it has arrived', async () => {

@@ -1,81 +1,31 @@
-import { confirm, tell } from '@/phone/feedback'
+import { confirm } from '@/phone/feedback'
 import { stack } from '@/phone/stack'
-import { storage } from '@/phone/storage'
+import { isAlike } from './alike'
 import { type Amount, difference } from './amounts'
-import { assign } from './fields'
-import { CallFailed } from './request'
+import { type Call, endOf, forget, send, unanswered } from './unanswered'
+
+export { addOnce } from './formerAddOnce'
 
 /*
- * A lost connection doesn't tell whether a call took effect. What may take effect only once is sent through here: if
- * the reply to it was lost, the next try looks first. That holds after the app or the login has ended, too.
+ * What may take effect only once is sent through here: if the reply to it was lost, the next try looks first.
  *
  *   sendOnce   a step of a record that is there: accept, audit, delete
  *   moveOnce   money from one card or account to another
- *   addOnce    a new record
- *
- * What is given as sent lies in the phone's storage until an answer comes: no passwords or codes.
+ *   addNew    a new record: forms call it through `useNewRecord`
  */
 
-interface Call {
-  name: string
-  sent: object
-  /** The screen from which a new record was sent. */
-  form?: number
-  known?: string[]
-  /** The record that turned out to have been made, and is still to be brought up to date. */
-  made?: unknown
+const tellUnsaved = () => confirm('上次提交已成功，之后修改的内容没有保存', { yes: '知道了', no: '' })
+
+/** Asks where nothing tells whether the last try took effect. A no is no success: the form stays as it is. */
+export async function askAgain(text = '上次提交没有收到结果，是否再次提交？') {
+  const again = await confirm(text, { yes: '再次提交', no: '不用了' })
+  if (!again) throw new DOMException('not sent again', 'AbortError')
 }
-type Unanswered = Call & { time: number }
-
-const most = 20
-const day = 24 * 60 * 60 * 1000
-/** Whoever comes back to it later than a day has seen in the lists what became of it. */
-const all = () => ((storage.get('unanswered') ?? []) as Unanswered[]).filter(({ time }) => Date.now() - time < day)
-const alike = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b)
-const isIt = (call: Call) => (other: Unanswered) => other.name === call.name && other.form === call.form
-
-function forget(call: Call) {
-  const left = all().filter(other => !isIt(call)(other))
-  if (left.length) storage.set('unanswered', left)
-  else storage.remove('unanswered')
-}
-
-function note(call: Call) {
-  const others = all().filter(other => !isIt(call)(other))
-  try {
-    storage.set('unanswered', [...others, { ...call, time: Date.now() }].slice(-most))
-  } catch {
-    // what is too large for the phone's storage is sent all the same
-  }
-}
-
-/** What is on its way. Whoever has gone back meanwhile may send the same again: only its end tells what it has done. */
-const underWay = new Map<string, Promise<unknown>>()
-const keyOf = ({ name, form }: Call) => `${form} ${name}`
-const ended = (call: Call) => underWay.get(keyOf(call))?.catch(() => {})
-
-/** Sends, and remembers it until an answer comes: the phone may end the app before. */
-async function send(call: Call, act: () => Promise<unknown>) {
-  note(call)
-  const acting = act()
-  underWay.set(keyOf(call), acting)
-  try {
-    await acting
-  } catch (failure) {
-    if (!(failure instanceof CallFailed) || failure.answered) forget(call)
-    throw failure
-  } finally {
-    underWay.delete(keyOf(call))
-  }
-  forget(call)
-}
-
-const tellUnsaved = () => tell('上次提交已成功，之后修改的内容没有保存', { yes: '知道了' })
 
 /**
  * Takes a step of a record once. The name says which step of which record; `isDone` looks whether it was taken, and
- * gets what was sent: somebody else may have taken it. What the user has filled in now is compared with the first try:
- * they are told if a later change came too late.
+ * gets what was sent: a colleague may have taken it. If the user has changed the form after the first try, they are
+ * told that the change came too late.
  *
  *   await sendOnce(`waybill ${id} accepted`, isAccepted, () => api.comfirmDispath({ id }))
  *   await sendOnce(`claim ${id} audited`, isAudited, () => api.auditClaim({ id, ...form }), form)
@@ -86,68 +36,63 @@ export async function sendOnce<Sent extends object>(
   act: () => Promise<unknown>,
   filledIn = {} as Sent,
 ) {
-  const former = all().find(call => call.name === name)
-  if (former) await ended(former)
+  const former = unanswered().find(call => call.name === name)
+  if (former) await endOf(former)
   if (former && (await isDone(former.sent as Sent))) {
     forget(former)
-    if (!alike(former.sent, filledIn)) await tellUnsaved()
+    if (!isAlike(former.sent, filledIn)) await tellUnsaved()
     return
   }
   await send({ name, sent: filledIn }, act)
 }
 
 interface Adding<Sent, Made> {
-  add: (record: Sent) => Promise<unknown>
-  /** Looks for the record that a lost try has made, by all that it sent. */
-  find: (sent: Sent, known: string[]) => Promise<Made | undefined>
-  /** Records that were there before and may look alike: `find` gets them back. */
+  add: (record: Sent) => Promise<Made>
+  /** Looks for the record that a lost try has added. `known` tells what was there before it, if that could be read. */
+  find: (sent: Sent, known?: string[]) => Promise<Made | undefined>
   known?: string[]
-  /** Brings that record to what the form holds now. Without it, the user is told that a change came too late. */
-  change?: (made: Made) => Promise<unknown>
-  /** Takes that record away, where none can be changed: what the form holds now is added in its place. */
-  remove?: (made: Made) => Promise<unknown>
   /** The key of the screen where the form began, if it goes over several. */
   form?: number
 }
 
 /**
- * Adds a record once. What is corrected in the form after a lost reply changes the record that was made, if one was.
- *
- *   await addOnce('vehicle', form, {
- *     add: api.addVehicle,
- *     find: async sent => (await api.vehicles({ code: sent.code })).find(other => …),
- *     change: ({ id }) => api.modifyVehicle({ id, ...form }),
- *   })
+ * What became of the last try to add this record, if its reply was lost or its form was left before the reply came:
+ * the record, where it was added. In another form, the user says whether they mean a second one.
  */
-export async function addOnce<Sent extends object, Made>(
+export async function lastAdded<Sent extends object, Made>(
   kind: string,
   record: Sent,
-  { add, find, known = [], change, remove, form = stack.at(-1)?.key }: Adding<Sent, Made>,
-) {
-  const calls = all().filter(({ name }) => name === kind)
-  const former = calls.find(call => call.form === form) ?? calls.find(({ sent }) => alike(sent, record))
-  if (former) await ended(former)
-  const made = (former?.made as Made | undefined) ?? (former && (await find(former.sent as Sent, former.known ?? [])))
-  if (former && made) {
-    const isSame = !former.made && alike(former.sent, record)
-    if (former.form !== form) {
-      // filled in anew: only the user knows whether that is meant to be a second one
-      const again = await confirm('相同的内容已经提交成功，是否再提交一次？', { yes: '再次提交', no: '不用了' })
-      if (!again) return forget(former)
-    } else if (isSame) {
-      return forget(former)
-    } else {
-      note({ ...former, made })
-      await (remove ?? change)?.(made)
-      if (!remove) {
-        forget(former)
-        if (!change) await tellUnsaved()
-        return
-      }
-    }
+  { find, form = stack.at(-1)?.key }: Pick<Adding<Sent, Made>, 'find' | 'form'>,
+): Promise<{ made?: Made } | undefined> {
+  const calls = unanswered().filter(({ name }) => name === kind)
+  const former = calls.find(call => call.form === form) ?? calls.find(({ sent }) => isAlike(sent, record))
+  if (!former) return
+  const end = await endOf(former)
+  const made = end === 'refused' ? undefined : await find(former.sent as Sent, former.known)
+  if (made === undefined && end !== 'taken') {
+    forget(former)
+    return
   }
-  if (former) forget(former)
-  await send({ name: kind, sent: record, form, known }, () => add(record))
+  if (former.form !== form) {
+    const again = await confirm('相同的内容已经提交成功，是否再提交一次？', { yes: '再次提交', no: '不用了' })
+    forget(former)
+    return again ? undefined : { made }
+  }
+  forget(former)
+  if (!isAlike(former.sent, record)) await tellUnsaved()
+  return { made }
+}
+
+/** Adds a record once, and gives what the back-end has answered or what the last try has added. */
+export async function addNew<Sent extends object, Made>(
+  kind: string,
+  record: Sent,
+  { add, find, known, form = stack.at(-1)?.key }: Adding<Sent, Made>,
+): Promise<Made | undefined> {
+  const last = await lastAdded(kind, record, { find, form })
+  if (last) return last.made
+  const call: Call = { name: kind, sent: record, form, known }
+  return send(call, () => add(record))
 }
 
 /** What two cards or accounts hold, where that is known: the one that gives the money, and the one that gets it. */
@@ -177,19 +122,16 @@ export async function moveOnce<Sent extends { price: string }>(
   async function hasMoved({ price }: Sent, [from, to]: string[]) {
     const now = await read()
     // another try begins from here
-    assign(known, now)
+    known.splice(0, 2, ...now)
     const moved = [from && difference(from, now[0]), to && difference(now[1], to)].filter(Boolean).map(Number)
     const [isSeen, isMissing] = [moved.includes(Number(price)), moved.includes(0)]
     if (isSeen !== isMissing) return isSeen
-    const text = '上次提交没有收到结果，余额已有其他变动，是否再次提交？'
-    const again = await confirm(text, { yes: '再次提交', no: '不用了' })
-    // nobody knows whether it has moved: that is no success
-    if (!again) throw new DOMException('not sent again', 'AbortError')
+    await askAgain('上次提交没有收到结果，余额已有其他变动，是否再次提交？')
     return false
   }
-  await addOnce(kind, record, {
+  await addNew<Sent, unknown>(kind, record, {
     add: move,
     known,
-    find: async (sent, before) => (await hasMoved(sent, before)) || undefined,
+    find: async (sent, before = []) => (await hasMoved(sent, before)) || undefined,
   })
 }

@@ -9,7 +9,7 @@ import { CallFailed } from './request'
 import { session } from './session'
 import { getWaterInfo, takephotoAndUp, uploadFile, uploadImage, uploadImages } from './uploads'
 
-vi.mock('@/phone/stack', () => ({ restart: vi.fn() }))
+vi.mock('@/phone/stack', () => ({ isAt: vi.fn(), restart: vi.fn() }))
 
 const photo = { file: new File(['a photo'], 'a.jpg', { type: 'image/jpeg' }), url: 'blob:a' }
 const stored = { id: '7', name: '7-a.jpg', fileServerUrl: '/file/stored/' }

@@ -1,0 +1,36 @@
+const isMissing = (value: unknown) =>
+  value === undefined || value === null || value === '' || (Array.isArray(value) && !value.length)
+const moment = /^(\d{4}-\d\d-\d\d)[ T](\d\d:\d\d)(:\d\d(\.\d+)?)?$/
+const isPhotos = (field: string) => /photo|picture|pic(s|id|ids|url)?$|img|image|file/i.test(field)
+
+/** A value as text: numbers without idle zeros, moments without their seconds, ids in any order. */
+function plain(value: unknown): string {
+  if (isMissing(value)) return ''
+  if (Array.isArray(value)) return value.map(plain).sort().join()
+  const text = String(value).trim()
+  const [, day, time] = moment.exec(text) ?? []
+  if (day) return `${day} ${time}`
+  return /^-?\d*\.?\d+$/.test(text) && text.length < 16 ? String(Number(text)) : text
+}
+
+/**
+ * Whether two records were filled in alike. Only the seconds of their times and the names of their photos may differ: a
+ * photo that is taken up again gets a new one.
+ */
+export function isAlike(a: unknown, b: unknown, field = ''): boolean {
+  if (isPhotos(field)) return [a].flat().filter(Boolean).length === [b].flat().filter(Boolean).length
+  if (typeof a !== 'object' || typeof b !== 'object' || isMissing(a) || isMissing(b)) return plain(a) === plain(b)
+  const [x, y] = [a, b] as Record<string, unknown>[]
+  return [...new Set([...Object.keys(x), ...Object.keys(y)])].every(name => isAlike(x[name], y[name], name || field))
+}
+
+/**
+ * Whether a record in a list holds what was sent, in these fields. One that the list leaves out tells nothing.
+ *
+ *   shows(ship, sent, 'vehicleCode', 'shipType', 'linkman')
+ */
+export const shows = <Row extends object, Sent extends object>(
+  row: Row,
+  sent: Sent,
+  ...fields: (keyof Row & keyof Sent & string)[]
+) => fields.every(field => row[field] === undefined || plain(row[field]) === plain(sent[field]))

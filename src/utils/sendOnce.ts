@@ -1,4 +1,4 @@
-import { confirm } from '@/phone/feedback'
+import { confirm, tell } from '@/phone/feedback'
 import { stack } from '@/phone/stack'
 import { isAlike } from './alike'
 import { type Amount, difference } from './amounts'
@@ -14,7 +14,7 @@ export { addOnce } from './formerAddOnce'
  *   addNew    a new record: forms call it through `useNewRecord`
  */
 
-const tellUnsaved = () => confirm('上次提交已成功，之后修改的内容没有保存', { yes: '知道了', no: '' })
+const tellUnsaved = () => tell('上次提交已成功，之后修改的内容没有保存', { yes: '知道了' })
 
 /** Asks where nothing tells whether the last try took effect. A no is no success: the form stays as it is. */
 export async function askAgain(text = '上次提交没有收到结果，是否再次提交？') {

@@ -11,6 +11,8 @@ interface Kind<Sent extends object, Row extends { id: string }, Made> {
   isSent: (row: Row, sent: Sent) => boolean
   /** The key of the screen where the form began, if it goes over several. */
   form?: number
+  /** This time the form changes a record, and adds none. */
+  isChange?: boolean
 }
 
 /**
@@ -28,13 +30,14 @@ interface Kind<Sent extends object, Row extends { id: string }, Made> {
  */
 export function useNewRecord<Sent extends object, Row extends { id: string }, Made = unknown>(
   kind: string,
-  { add, latest, isSent, form = useKey() }: Kind<Sent, Row, Made>,
+  { add, latest, isSent, form = useKey(), isChange }: Kind<Sent, Row, Made>,
 ) {
   let known: string[] | undefined
-  latest().then(
-    rows => (known = rows.map(({ id }) => id)),
-    () => {},
-  )
+  if (!isChange)
+    latest().then(
+      rows => (known = rows.map(({ id }) => id)),
+      () => {},
+    )
 
   async function find(sent: Sent, known?: string[]) {
     const rows = await latest().catch(failure => {

@@ -1,7 +1,8 @@
+/* Serves the forms that don't call `useNewRecord` yet. */
+
 import { confirm, tell } from '@/phone/feedback'
 import { stack } from '@/phone/stack'
 import { storage } from '@/phone/storage'
-import { assign } from './fields'
 import { CallFailed } from './request'
 
 /*

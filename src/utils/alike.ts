@@ -10,7 +10,7 @@ function plain(value: unknown): string {
   const text = String(value).trim()
   const [, day, time] = moment.exec(text) ?? []
   if (day) return `${day} ${time}`
-  return /^-?\d*\.?\d+$/.test(text) && text.length < 16 ? String(Number(text)) : text
+  return /^-?(0|[1-9]\d*)?(\.\d+)?$/.test(text) && text.length < 16 ? String(Number(text)) : text
 }
 
 /**

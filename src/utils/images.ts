@@ -1,73 +1,154 @@
 import { config } from './config'
 
-/*
- * The pictures on the back-end's server, by the number with which screens name them; "-" stands where
- * there is none. A name without an ending is a .png file.
- */
-const names = `
-  logo login_back bankIcon@2x lightIcon@2x wx_login shipper provider driver asterisk resetPass_login homeBack
-  banner notice notice_Manager customer vehicle_blacklist zhiban release_goods transportlist bell common_address
-  call_back call_image consignorLogo certified uploadDefault executedOrder quotation transitWaybill call
-  homeBack1 home goodsdetailBack deadline goodsifm priceifm receivingifm shippingifm location address_icon
-  call_phone concat add_icon id_frot id_back default_upload logisticiansLogo time_icon rightArrow icon_msg_query
-  cameraadd videoadd star_high type_icon btn_down car_icon queue_call people_icon goods_icon security_checked
-  org people ash_org ash_people driver_license qualification_certificate btn_camera notice_workspace
-  consumption_account oil_add assent_account icon_bg2 banner1 banner2 banner3 banner4 me_card - transportlist
-  me_photo me_appraise - me_card_nostatus evaluate setting consume engine_driver engine_car consoltation - - - -
-  line more service scan - car phone - - expense search supply_goods - vehicle_manage - - add adiversing back -
-  carriage change consoltation consume create_path divider engine_car engine_driver evaluate expense forward
-  gasoline_gas gasoline goods - list - me_card_nostatus authentication me_photo more order orderlist
-  orderposition phone - quickorder scan search-none search service servicestart setting start_five start_four
-  start_three start_two start_one call_phone tracking_photo appointmentQueuing noNumber timed_out
-  break_appointment call_phone driver_back edit empty placeholder-img vehicle_back selectIcon driver_icon
-  vehicle_icon employeedetail_back vehicle_board vehicle_car arrow-right default_idfrot default_idback
-  address-list bofang car_right track-end.jpg end-icon map_line tracking.jpg pause phone start-icon consignor
-  track-start.jpg tracking_photo consigor_call box_more check_order consignee entrust driving_licensefrot
-  driving_licenseBack transport_back vehicleDetail_back screen statistic_back del defaultCompanyBack
-  orderDetail_back orderDetail_backTop step1 step2 step3 step2_active step3_active place_order waybill_execution
-  line_up updete_icon no_check check booking_Management shipped new_appointment address_management urgency_icon
-  admission_management in_line shipper_icon announcement notice_management vehicle_blacklist my_vehicleIcon
-  navigationMap transport_image my_driverIcon owner_management notice delivery_plan driverHome_back
-  driverHome_lineBack delivery_%20plan carrier_icon my_back rechargeApplication pressToReport
-  refuelingRegistration tire_management oilCardManagement maintenace - repair repairRegistration icon1 icon2
-  icon3 icon4 icon5 icon6 icon7 icon8 icon9 del form1 form2 add del_icon location form_back pick_indexBack
-  notice_index add on_lineBack none_lineBack line_msg idcardback idcardfrot driverHome_back_1 peeding success
-  fail ship_num car_num ship_back car_back driverHome_dataBack driverLogo form4 form5 upload3 add1 yuyue del2
-  tongzhi line_check bg3 form6 form7 form8 logo.jpg time ship danwei upload_health upload form3 goods nochoice
-  zhiban customer fence enclosure cancelAccount restPass weixiujilu pettyCashApplication baozhangjilu jiayoujilu
-  noPass pass /static/track/rise@3x.png /static/track/end@3x.png /static/track/pretend@3x.png
-  /static/track/discharge@3x.png traffic call companyInfo consignorIcon driverJoinManager noneUpload
-  employee_management receipt_management business_statistics line_back line_back1 sign schedule-back
-  schedule-back1 map_carIcon track_1 track_2 track_3 track_4 track_5 marker map_location choice_true
-  chooseMap_location location_golden track_location driver-vehicleIcon tip_back /static/marker1.png voided
-  succeeded card_edit card_recharge card_more loop_back card_distribution card card1 gas_location default_gasImg
-  time-icon registration_success fueljam tireApply tireRecord track_2_1 track_3_1 track_4_1 track_5_1 track_6
-  track_6_1 tyreAPP tyre_replace tyreBack tyreBack_top oil oilcard capitalAccount productAccount driverAccount
-  oilBack my_right codeBack ostrevanLogo deleteIcons add_icons securityFiling checked - - - - - bofang-video
-  upload-video video-bofang video-del security1 security2 security3 purchaseOrder purchaseReceipt siteOilPrice
-  skidMounted userOilPrice priceApplication 1.gif rise end pretend discharge /static/track/car_top@3x.png
-  managementSystem safetyNotification gpsMonitoring securityDynamics emergencyDutyForm dailyInspection
-  hazardInvestigation rewardsPunishment labourProtection fileConfirmation examination sign1 sfIcon1 sfIcon2
-  sfIcon3 hege buhege examRemark submit dui cuo duiCheck m-check common-address editSettlement examine addE1
-  addE2 examine1 examine2 myExamine1 myExamine2 realvideo playback pathBack del_icon1
-  /static/track/car_top@app.png`
+/** A picture on the back-end's server. The address names the app's version, so that each version fetches it afresh. */
+const server = (file: string) => `${config.imgUrl}${file}?t=${config.versionTime}`
 
-const exampleVideos = ['1器材证件', '2灯光', '3车辆外观', '4轮胎', '5油箱及阀门']
-const firstVideo = 382
-/** These are asked for without the version. */
-const unversioned = [175, 178, 183]
+/** The server's pictures, named by what they show. The file names are the server's. */
+export const pictures = {
+  logo: server('logo.png'),
+  question: server('icon_msg_query.png'),
+  productLogo: server('ostrevanLogo.png'),
+  station: server('default_gasImg.png'),
 
-function address(name: string, i: number) {
-  const video = exampleVideos[i - firstVideo]
-  if (video) return `${config.exampleVideoUrl}${encodeURIComponent(video)}.mp4`
-  if (name === '-') return ''
-  if (name.startsWith('/')) return name
-  const file = name.includes('.') ? name : `${name}.png`
-  return config.imgUrl + file + (unversioned.includes(i) ? '' : `?t=${config.versionTime}`)
+  // before the login, and the choice of a role
+  loginGround: server('login_back.png'),
+  resetPassword: server('resetPass_login.png'),
+  shipper: server('shipper.png'),
+  carrier: server('provider.png'),
+  driver: server('driver.png'),
+
+  // the home tab
+  homeBar: server('homeBack.png'),
+  homeGround: server('homeBack1.png'),
+  banner: server('banner.png'),
+  largeMonthCard: server('executedOrder.png'),
+  upperMonthCard: server('quotation.png'),
+  lowerMonthCard: server('transitWaybill.png'),
+  figuresGround: server('pick_indexBack.png'),
+  driverFiguresGround: server('driverHome_dataBack.png'),
+  queueGround: server('driverHome_back.png'),
+  queueButton: server('driverHome_back_1.png'),
+
+  // the tab of the user
+  userGround: server('my_back.png'),
+  shipperTag: server('consignorLogo.png'),
+  carrierTag: server('logisticiansLogo.png'),
+  driverTag: server('driverLogo.png'),
+  certifiedTag: server('certified.png'),
+  uncertifiedTag: server('authentication.png'),
+  moneyAccount: server('capitalAccount.png'),
+  fuelAccount: server('productAccount.png'),
+  driverFuelAccounts: server('driverAccount.png'),
+  electronicFuelCard: server('oil.png'),
+  fuelCard: server('oilcard.png'),
+  company: server('companyInfo.png'),
+  addressBook: server('common_address.png'),
+  driverPapers: server('my_driverIcon.png'),
+  ownVehicles: server('my_vehicleIcon.png'),
+  approvals: server('examine.png'),
+  service: server('service.png'),
+  settings: server('setting.png'),
+  serviceGround: server('call_back.png'),
+  serviceAgent: server('call_image.png'),
+
+  // the functions of the home tab and the workbench
+  orders: server('orderlist.png'),
+  waybills: server('transportlist.png'),
+  purchases: server('purchaseOrder.png'),
+  purchaseReceipts: server('purchaseReceipt.png'),
+  stationRefuels: server('skidMounted.png'),
+  stationPrices: server('siteOilPrice.png'),
+  supplies: server('supply_goods.png'),
+  userPrices: server('userOilPrice.png'),
+  priceChanges: server('priceApplication.png'),
+  vehicleTeams: server('vehicle_manage.png'),
+  ownWaybills: server('waybill_execution.png'),
+  newSupply: server('release_goods.png'),
+  newOrder: server('place_order.png'),
+  recharges: server('rechargeApplication.png'),
+  newClaim: server('pressToReport.png'),
+  tyreChanges: server('tyre_replace.png'),
+  fuelCards: server('oilCardManagement.png'),
+  queue: server('in_line.png'),
+  notices: server('notice_Manager.png'),
+  sites: server('address_management.png'),
+  blacklist: server('vehicle_blacklist.png'),
+  plans: server('delivery_%20plan.png'),
+  queueSettings: server('announcement.png'),
+  ships: server('ship.png'),
+  weighbridge: server('zhiban.png'),
+  partners: server('customer.png'),
+  bookings: server('appointmentQueuing.png'),
+  repairs: server('weixiujilu.png'),
+  tyres: server('tire_management.png'),
+  claims: server('baozhangjilu.png'),
+  refuels: server('jiayoujilu.png'),
+  driverRequests: server('driverJoinManager.png'),
+  staff: server('employee_management.png'),
+  receipts: server('receipt_management.png'),
+  statistics: server('business_statistics.png'),
+  safetyRules: server('managementSystem.png'),
+  safetyNotices: server('safetyNotification.png'),
+  gpsAlarms: server('gpsMonitoring.png'),
+  safetyNews: server('securityDynamics.png'),
+  dutyRosters: server('emergencyDutyForm.png'),
+  dailyChecks: server('dailyInspection.png'),
+  hazards: server('hazardInvestigation.png'),
+  rewards: server('rewardsPunishment.png'),
+  protectiveGoods: server('labourProtection.png'),
+  papersToSign: server('fileConfirmation.png'),
+  exams: server('examination.png'),
+
+  // the tabs of the approval centre, at rest and chosen
+  newDocument: server('addE1.png'),
+  newDocumentChosen: server('addE2.png'),
+  othersDocuments: server('examine1.png'),
+  othersDocumentsChosen: server('examine2.png'),
+  ownDocuments: server('myExamine1.png'),
+  ownDocumentsChosen: server('myExamine2.png'),
+
+  // the steps of a waybill, done and still to come
+  trip: server('track_1.png'),
+  scheduled: server('track_2.png'),
+  toSchedule: server('track_2_1.png'),
+  accepted: server('track_3.png'),
+  toAccept: server('track_3_1.png'),
+  queued: server('track_6.png'),
+  toQueue: server('track_6_1.png'),
+  loaded: server('track_4.png'),
+  toLoad: server('track_4_1.png'),
+  signed: server('track_5.png'),
+  toSign: server('track_5_1.png'),
+
+  // oil cards, and what can be done with them
+  cardInUse: server('card.png'),
+  cardAtRest: server('card1.png'),
+  editCard: server('card_edit.png'),
+  rechargeCard: server('card_recharge.png'),
+  allocateBalance: server('card_distribution.png'),
+  recallBalance: server('loop_back.png'),
+  moreActions: server('card_more.png'),
+
+  // behind the heads and forms of other screens
+  companyBar: server('defaultCompanyBack.png'),
+  recordBar: server('orderDetail_backTop.png'),
+  recordGround: server('orderDetail_back.png'),
+  supplyGround: server('goodsdetailBack.png'),
+  statisticsGround: server('statistic_back.png'),
+  ticketBar: server('line_back.png'),
+  ticketGround: server('line_back1.png'),
+  tyreBar: server('tyreBack_top.png'),
+  tyreSketch: server('tyreAPP.png'),
+  refuelCode: server('codeBack.png'),
+
+  // what has been done, or is to be done
+  submitted: server('succeeded.png'),
+  refuelRegistered: server('registration_success.png'),
+  signing: server('sign.png'),
+  certificate: server('yuyue.png'),
+  swipe: server('1.gif'),
+  examNotice: server('examRemark.png'),
+  examHandedIn: server('submit.png'),
+  examPassed: server('hege.png'),
+  examFailed: server('buhege.png'),
 }
-
-/** The address of every picture, by its number. */
-export const allImgUrl = names.trim().split(/\s+/).map(address)
-
-/** Stands for a fuel station without a picture. */
-export const stationPicture = allImgUrl[353]

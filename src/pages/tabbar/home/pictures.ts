@@ -1,5 +1,4 @@
 import { reactive, ref } from 'vue'
-import { allImgUrl } from '@/utils/images'
 
 /** Whether to load the pictures of the server. They wait until the screen has text, so that they don't delay it. */
 export const withPictures = ref(false)
@@ -13,14 +12,14 @@ export async function picturesAfter(work?: Promise<unknown>) {
 }
 
 /** The pictures that were asked for, and whether they have loaded. */
-const come = reactive(new Map<number, boolean>())
+const come = reactive(new Map<string, boolean>())
 
 /** The style for a panel with a picture behind it. Until the picture has loaded, the panel shows its own colours. */
-export function behind(picture: number) {
-  if (come.get(picture)) return { backgroundImage: `url('${allImgUrl[picture]}')` }
+export function behind(picture: string) {
+  if (come.get(picture)) return { backgroundImage: `url('${picture}')` }
   if (!withPictures.value || come.has(picture)) return
   come.set(picture, false)
   const image = new Image()
   image.onload = () => come.set(picture, true)
-  image.src = allImgUrl[picture]
+  image.src = picture
 }

@@ -210,6 +210,9 @@ export function endJoining(form: VehicleDraft, isTractor: boolean) {
   assign(form, { joins: false, gaps: [], trailerGrossMass: '', trailerUnladenMmass: '' })
 }
 
+/** Whether a field is locked. For a vehicle that joins, only missing values can be filled in. */
+export const isFixed = ({ joins, gaps }: VehicleDraft, field?: Field) => joins && !(field && gaps.includes(field))
+
 /** The whole plate. */
 export const plateOf = ({ plate, isTrailer }: Pick<VehicleDraft, 'plate' | 'isTrailer'>) =>
   isTrailer ? `${plate}挂` : plate

@@ -1,6 +1,6 @@
 import type { Backlog } from '../../src/records/company/message'
 import type { IncomeOrder } from '../../src/records/money/incomeOrder'
-import { isTooMuch, receivable } from '../../src/records/money/purchase'
+import { isTooMuch, largestReceipt } from '../../src/records/money/purchase'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
 import { type Call, codeFor, found, type Handlers, idsOf, nameIn, newId, page, Refused } from '../call'
@@ -96,7 +96,7 @@ export const purchaseReceipts: Handlers = {
     for (const income of named(ids, call)) {
       if (income.status !== 1) throw new Refused(changed)
       // other receipts may have passed since this one was entered
-      const most = receivable(purchaseRecord(purchaseOf(income.purchaseOrderId, call), call))
+      const most = largestReceipt(purchaseRecord(purchaseOf(income.purchaseOrderId, call), call))
       const tonnes = income.goods.map(({ incomeQuantity }) => incomeQuantity)
       if (same(status, 2) && isTooMuch(tonnes, most)) throw new Refused(`入库总吨数不能超过${most}`)
       income.status = same(status, 2) ? 2 : 3

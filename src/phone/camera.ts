@@ -29,20 +29,20 @@ export function useCamera(video: Ref<HTMLVideoElement | null>, { front, meanwhil
 
   async function look() {
     stop()
-    const mine = turn
+    const ownTurn = turn
     failed.value = false
     try {
       const facingMode = front?.value ? 'user' : 'environment'
       const stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode, width: { ideal: 1280 } } })
-      if (mine !== turn) return endStream(stream)
+      if (ownTurn !== turn) return endStream(stream)
       camera = stream
       video.value!.srcObject = stream
       await video.value!.play()
-      if (mine !== turn) return
+      if (ownTurn !== turn) return
       ready.value = true
-      await meanwhile?.(() => mine === turn)
+      await meanwhile?.(() => ownTurn === turn)
     } catch {
-      if (mine !== turn) return
+      if (ownTurn !== turn) return
       stop()
       failed.value = true
     }

@@ -9,7 +9,7 @@ import { stack } from './stack'
 
 const storedAs = 'drafts'
 
-function stored(): Record<string, object> {
+function storedDrafts(): Record<string, object> {
   try {
     return JSON.parse(sessionStorage.getItem(storedAs) ?? '{}')
   } catch {
@@ -18,7 +18,7 @@ function stored(): Record<string, object> {
 }
 
 /** The stored fields of each form, by the key of its screen and its number on that screen. */
-let drafts = stored()
+let drafts = storedDrafts()
 const open = new Map<string, () => object>()
 
 /** Stores the fields of the open forms. Drafts of screens that haven't been shown since a reload stay stored. */

@@ -62,17 +62,17 @@ function ask(question: Question): Promise<boolean> {
   const open = questions.find(({ title, text }) => title === question.title && text === question.text)
   if (open) return open.answered
   let resolve: (yes: boolean) => void
-  const asked: Asked = {
+  const openQuestion: Asked = {
     ...question,
     answered: new Promise(done => (resolve = done)),
     answer(yes) {
-      const at = questions.indexOf(asked)
+      const at = questions.indexOf(openQuestion)
       if (at >= 0) questions.splice(at, 1)
       resolve(yes)
     },
   }
-  questions.push(asked)
-  return asked.answered
+  questions.push(openQuestion)
+  return openQuestion.answered
 }
 
 /** The question's other words, where they aren't the usual ones. */

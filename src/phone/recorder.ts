@@ -19,7 +19,7 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
   const { failed, ready, look } = useCamera(preview, { front })
   let microphone: MediaStream | undefined
   let recorder: MediaRecorder | undefined
-  let drawing = 0
+  let drawTimer = 0
 
   function turnRound() {
     front.value = !front.value
@@ -40,7 +40,7 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
     canvas.width = size.width
     canvas.height = size.height
     const paper = canvas.getContext('2d')!
-    drawing = window.setInterval(() => {
+    drawTimer = window.setInterval(() => {
       const { videoWidth, videoHeight } = preview.value ?? {}
       if (!videoWidth || !videoHeight) return
       // the whole picture, with black bars where it is narrower
@@ -73,7 +73,7 @@ export function useVideoRecorder(preview: Ref<HTMLVideoElement | null>) {
 
   /** Ends the recording and the microphone. The camera still shows. */
   function drop() {
-    clearInterval(drawing)
+    clearInterval(drawTimer)
     if (recorder?.state === 'recording') recorder.stop()
     recorder = undefined
     endStream(microphone)

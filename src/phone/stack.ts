@@ -71,7 +71,7 @@ export const stack: Entry[] = shallowReactive([])
 /** Tabs that were opened stay alive with their state, also while another one shows. */
 export const tabs: Entry[] = shallowReactive([])
 
-const kept = 'screens'
+const storageKey = 'screens'
 let setup: Setup
 /** The key of the newest screen. A screen keeps its key through a reload, and no key is used twice. */
 let keys = Date.now()
@@ -132,7 +132,7 @@ export async function reveal(e?: Entry) {
 }
 
 /** Marks a screen that has failed while it showed: the user can load it again, or go back. */
-export function broken(e: Entry) {
+export function markBroken(e: Entry) {
   e.view = undefined
   e.failed = true
 }
@@ -148,7 +148,7 @@ watch(inFront, front => {
 export function remember() {
   const asked = stack.findIndex(e => e.answer)
   const screens = asked < 0 ? stack : stack.slice(0, asked)
-  sessionStorage.setItem(kept, JSON.stringify(screens.map(e => [e.path, e.given, e.key])))
+  sessionStorage.setItem(storageKey, JSON.stringify(screens.map(e => [e.path, e.given, e.key])))
 }
 
 let loading = false
@@ -248,7 +248,7 @@ export function back(screens = 1) {
 }
 
 /** Hands over a chooser's answer, and closes the chooser with all that lies above it. */
-export function answered(e: Entry, value: unknown) {
+export function handAnswer(e: Entry, value: unknown) {
   const at = stack.indexOf(e)
   if (at < 0) return
   e.answer?.(value)
@@ -268,7 +268,7 @@ export async function startStack(given: Setup, first: Path) {
   setup = given
   startHistory({ depth, stepBack })
   dropDoubleTaps(() => `${top()?.key}, ${top()?.layers.length}`)
-  const screens: [path: string, given: object, key?: number][] = JSON.parse(sessionStorage.getItem(kept) ?? '[]')
+  const screens: [path: string, given: object, key?: number][] = JSON.parse(sessionStorage.getItem(storageKey) ?? '[]')
   // a newer version may lack a screen
   const gone = screens.findIndex(([path]) => !given.route(path))
   if (gone >= 0) screens.splice(gone)

@@ -25,7 +25,7 @@ export async function refreshUserInfo() {
  * lost. Gives the login's token, or undefined if the back-end refuses.
  */
 export async function loginWith(mobile: string, password: string) {
-  const asked = {
+  const fields = {
     mobile,
     password,
     type: 1,
@@ -35,7 +35,7 @@ export async function loginWith(mobile: string, password: string) {
     code: '',
   } as const
   try {
-    return (await api.loginUser(asked))?.token
+    return (await api.loginUser(fields))?.token
   } catch (failure) {
     if (failure instanceof CallFailed && failure.answered) return undefined
     throw failure

@@ -124,9 +124,9 @@ function parse(answer: string): Envelope {
   }
 }
 
-let lost: { token: string; plan?: string } | undefined
+let lostLogin: { token: string; plan?: string } | undefined
 /** The token of the last lost login that has restarted the app. */
-let former: string | undefined
+let formerToken: string | undefined
 
 /**
  * After a refusal of this login, opens the welcome screen, once for all calls that were refused. If the user has logged
@@ -134,21 +134,21 @@ let former: string | undefined
  */
 function loginLost(token: string, path: string, fields: object) {
   const plan = path.includes('appointment') && 'id' in fields && fields.id ? String(fields.id) : undefined
-  if (lost?.token === token) {
-    lost.plan ??= plan
+  if (lostLogin?.token === token) {
+    lostLogin.plan ??= plan
     return
   }
-  const mine = (lost = { token, plan })
+  const ownLogin = (lostLogin = { token, plan })
   setTimeout(() => {
-    if (lost === mine) lost = undefined
+    if (lostLogin === ownLogin) lostLogin = undefined
     const stored = storage.get('token') ?? ''
     if (stored === token) {
-      former = token
+      formerToken = token
       storage.clear()
       forgetUser()
       void restart('pages/welcome/index')
-    } else if (stored || token !== former) return
+    } else if (stored || token !== formerToken) return
     // a refusal that comes after the restart still tells which plan was asked for
-    if (mine.plan) storage.set('appointmentId', mine.plan)
+    if (ownLogin.plan) storage.set('appointmentId', ownLogin.plan)
   }, toRestart)
 }

@@ -35,25 +35,25 @@ function drop() {
 /** Opens the socket. When the phone refuses it, nothing happens. */
 function connect(address: string, listeners: Listeners) {
   drop()
-  let mine: WebSocket
+  let ownSocket: WebSocket
   try {
-    mine = new WebSocket(address)
+    ownSocket = new WebSocket(address)
   } catch {
     return
   }
-  socket = mine
+  socket = ownSocket
   clearInterval(retry)
-  const givenUp = setTimeout(() => mine.close(), timeOut)
+  const givenUp = setTimeout(() => ownSocket.close(), timeOut)
 
-  mine.onopen = () => {
+  ownSocket.onopen = () => {
     clearTimeout(givenUp)
     listeners.open({ isShow: false })
     clearInterval(heartbeat)
     heartbeat = setInterval(() => websocetObj.sendMsg('心跳ing'), heartbeatEvery)
   }
-  mine.onmessage = ({ data }) => data && socket === mine && listeners.message(data)
+  ownSocket.onmessage = ({ data }) => data && socket === ownSocket && listeners.message(data)
   // a close follows each error: the first of the two events starts the new attempts
-  mine.onerror = mine.onclose = () => socket === mine && reconnect(address, listeners)
+  ownSocket.onerror = ownSocket.onclose = () => socket === ownSocket && reconnect(address, listeners)
 }
 
 function reconnect(address: string, listeners: Listeners) {

@@ -24,16 +24,16 @@ export function useReply<T>(ask: () => Promise<T>, known?: T): Reply<T> {
     failed: false,
 
     async read() {
-      const mine = ++turn
+      const ownTurn = ++turn
       assign(reply, { loading: true, failed: false })
       try {
         const value = await ask()
-        if (mine === turn) assign(reply, { value, whole: true })
+        if (ownTurn === turn) assign(reply, { value, whole: true })
       } catch (failure) {
-        if (mine === turn) reply.failed = true
+        if (ownTurn === turn) reply.failed = true
         throw failure
       } finally {
-        if (mine === turn) reply.loading = false
+        if (ownTurn === turn) reply.loading = false
       }
     },
 

@@ -7,7 +7,7 @@ import { assign } from '@/utils/fields'
 import { areaOf } from '@/utils/regions'
 
 /** Chooses the point of a form on the map, with its address and area. The form can't be sent while this is `busy`. */
-export function usePoint(point: MaybeRefOrGetter<MapPoint>, taken?: (place: ChosenPlace) => void) {
+export function usePoint(point: MaybeRefOrGetter<MapPoint>, onTaken?: (place: ChosenPlace) => void) {
   return useOnce(async () => {
     const form = toValue(point)
     const place = await chooseLocation(form)
@@ -16,7 +16,7 @@ export function usePoint(point: MaybeRefOrGetter<MapPoint>, taken?: (place: Chos
     try {
       const area = await areaOf(adcode)
       assign(form, { address, streetName, longitude: String(longitude), latitude: String(latitude), ...area })
-      taken?.(place)
+      onTaken?.(place)
     } catch {
       await codeFailed()
     }

@@ -8,10 +8,10 @@ type Row = Pick<VehicleRow, 'id' | 'driverId' | 'driverName' | 'driverPhone' | '
 
 /** The vehicles that a chooser collects, in the order of the taps. It works on a copy of the given ones. */
 export function useChosenVehicles(given: ChosenVehicle[]) {
-  const chosen = ref([...given])
+  const chosenVehicles = ref([...given])
   /** The user has tapped something, so there is a choice to hand back. */
   const changed = ref(false)
-  const isChosen = ({ id }: Row) => chosen.value.some(({ vehicleID }) => same(vehicleID, id))
+  const isChosen = ({ id }: Row) => chosenVehicles.value.some(({ vehicleID }) => same(vehicleID, id))
 
   function toggle(row: Row, vehicleCode?: string) {
     const { id, driverId, driverName, driverPhone, carBlacklist, driverBlacklist, teamId } = row
@@ -30,11 +30,11 @@ export function useChosenVehicles(given: ChosenVehicle[]) {
       driverBlacklist,
       teamId,
     }
-    chosen.value = isChosen(row)
-      ? chosen.value.filter(({ vehicleID }) => !same(vehicleID, id))
-      : [...chosen.value, vehicle]
+    chosenVehicles.value = isChosen(row)
+      ? chosenVehicles.value.filter(({ vehicleID }) => !same(vehicleID, id))
+      : [...chosenVehicles.value, vehicle]
     changed.value = true
   }
 
-  return { chosen, changed, isChosen, toggle }
+  return { chosenVehicles, changed, isChosen, toggle }
 }

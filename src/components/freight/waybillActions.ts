@@ -34,7 +34,7 @@ const takeStep = (id: string, state: number, send: () => Promise<unknown>, fille
 /** The waybills with a step under way. It ends when the screens have read the change. */
 const busy = shallowReactive(new Set<string>())
 /** Waybills as they were before a step. A screen that failed to read the change can't repeat the step. */
-const former = shallowReactive(new WeakSet<Waybill>())
+const outdatedWaybills = shallowReactive(new WeakSet<Waybill>())
 
 /** Takes a step from a form, with what the user has filled in. */
 export async function reportStep(waybill: Waybill, state: number, filledIn: object, send: () => Promise<unknown>) {
@@ -46,7 +46,7 @@ export async function reportStep(waybill: Waybill, state: number, filledIn: obje
     busy.delete(id)
     throw failure
   }
-  void moved(waybill).then(() => busy.delete(id))
+  void tellScreens(waybill).then(() => busy.delete(id))
 }
 
 /** Takes a step that needs the phone's position now. Tells whether it was taken. */
@@ -64,8 +64,8 @@ export async function takeHere(take: (here: Position) => Promise<unknown>) {
 }
 
 /** Tells the screens that a waybill has changed. Resolves when they have read its new state. */
-function moved(waybill: Waybill) {
-  former.add(waybill)
+function tellScreens(waybill: Waybill) {
+  outdatedWaybills.add(waybill)
   return raise(...waybillLists)
 }
 
@@ -93,7 +93,7 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
       if (!(await waiting(takeHere(accept)))) return
       toast('已接单')
       if (withDailyCheck) later(2000, () => dailyCheck(waybill))
-      await moved(waybill)
+      await tellScreens(waybill)
     },
 
     我要排队: waybill =>
@@ -114,7 +114,7 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
       if (!(await waiting(takeHere(here => takeNumber(queueId, here))))) return
       toast('取号成功！')
       later(2000, () => open('reservationQueue/pages/line_up/index'))
-      await moved(waybill)
+      await tellScreens(waybill)
     },
 
     async 装货发车(waybill) {
@@ -129,7 +129,7 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
     报账详情: showClaim,
   }
 
-  const isBusy = (waybill: Waybill) => busy.has(waybill.id) || former.has(waybill)
+  const isBusy = (waybill: Waybill) => busy.has(waybill.id) || outdatedWaybills.has(waybill)
 
   async function once(waybill: Waybill, step: (waybill: Waybill) => unknown) {
     if (isBusy(waybill)) return
@@ -150,7 +150,7 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
     act: (waybill: Waybill, action: WaybillAction) => once(waybill, steps[action]),
     cancelBooking: (waybill: Waybill) =>
       once(waybill, async ({ queueId = '' }) => {
-        if (await leaveQueue(queueId)) await moved(waybill)
+        if (await leaveQueue(queueId)) await tellScreens(waybill)
       }),
   }
 }

@@ -83,33 +83,33 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
   const question = () => JSON.stringify(filters())
   let view = { from: 0, end: Infinity }
   /** Pages that were out of view at the last refresh, and have to be read again. */
-  const old = new Set<number>()
+  const outdatedPages = new Set<number>()
   /** The page on which each row came last. */
   const pageOf = new Map<unknown, number>()
 
   async function ask(pageNum: number) {
-    const mine = turn
+    const ownTurn = turn
     const reply = await operation({ ...filters(), pageNum, pageSize } as Query)
-    if (mine === turn) told?.(reply)
+    if (ownTurn === turn) told?.(reply)
     return rowsOf(reply) ?? []
   }
 
   /** Makes one call. If another call starts meanwhile, its answer is dropped. After a failure, `retry` repeats it. */
   async function load<T>(asking: () => Promise<T>, take: (answer: T) => void, renewing = false) {
-    const mine = ++turn
+    const ownTurn = ++turn
     assign(list, { loading: true, renewing, failed: false, retry: () => load(asking, take, renewing) })
     try {
       const answer = await asking()
-      if (mine === turn) take(answer)
+      if (ownTurn === turn) take(answer)
     } catch (failure) {
-      if (mine === turn) list.failed = true
+      if (ownTurn === turn) list.failed = true
       throw failure
     } finally {
       // after a failure under another tab or search text, the old rows stay marked as outdated
       const isFormer = renewing && list.failed && question() !== shownFor
-      if (mine === turn) assign(list, { loading: false, renewing: isFormer })
+      if (ownTurn === turn) assign(list, { loading: false, renewing: isFormer })
     }
-    if (mine === turn) await catchUp()
+    if (ownTurn === turn) await catchUp()
   }
 
   const idOf = (row: Row) => (row as { id?: unknown }).id
@@ -134,7 +134,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
         const empty = numbers.find((_, i) => !parts[i].length) ?? Infinity
         list.rows = list.rows.filter(row => pageWith(row) < empty && !numbers.includes(pageWith(row)))
         numbers.forEach((page, i) => page < empty && put(page, parts[i]))
-        for (const page of old) if (page >= empty || numbers.includes(page)) old.delete(page)
+        for (const page of outdatedPages) if (page >= empty || numbers.includes(page)) outdatedPages.delete(page)
         if (empty <= pages) pages = Math.max(empty - 1, 1)
         list.ended = empty < Infinity
         atEnd = endSeen
@@ -147,7 +147,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
 
   /** Reads the visible pages that haven't been read since the refresh. */
   async function catchUp() {
-    const due = inView().filter(page => old.has(page))
+    const due = inView().filter(page => outdatedPages.has(page))
     if (due.length && !list.loading && !list.failed) await readAgain(due)
   }
 
@@ -167,11 +167,11 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
 
     reload() {
       pages = 0
-      let asked = ''
+      let askedFilters = ''
       const begin = (rows: Row[]) => {
         pages = 1
-        shownFor = asked
-        old.clear()
+        shownFor = askedFilters
+        outdatedPages.clear()
         pageOf.clear()
         list.rows = []
         put(1, rows)
@@ -180,7 +180,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
         list.started++
       }
       const askAnew = () => {
-        asked = question()
+        askedFilters = question()
         return ask(1)
       }
       return load(askAnew, begin, true)
@@ -188,7 +188,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
 
     async refresh() {
       if (!pages) return list.reload()
-      for (let page = 1; page <= pages; page++) old.add(page)
+      for (let page = 1; page <= pages; page++) outdatedPages.add(page)
       const due = inView()
       await readAgain(due.length ? due : [1])
     },
@@ -222,7 +222,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
     forget() {
       turn++
       pages = 0
-      old.clear()
+      outdatedPages.clear()
       pageOf.clear()
       assign(list, { rows: [], loading: false, renewing: false, loaded: false, ended: false, failed: false })
     },

@@ -82,8 +82,8 @@ const steps: Partial<Record<ClaimAction, Step>> = {
   },
 }
 
-/** The steps of a claim that need only a yes, and the ways to its forms. `deleted` runs after a claim was deleted. */
-export function useClaimActions(deleted: (id: string) => unknown) {
+/** The steps of a claim that need only a yes, and the ways to its forms. `afterDelete` runs after a claim was deleted. */
+export function useClaimActions(afterDelete: (id: string) => unknown) {
   const readAgain = () => raise(...claimLists)
   return useOnce(async ({ id }: FinishCheck, action: ClaimAction) => {
     if (action === '修改') return open('pageA/pages/pressToReport/index', { id, type: 'update' })
@@ -94,6 +94,6 @@ export function useClaimActions(deleted: (id: string) => unknown) {
     if (step.said) toast(step.said)
     if (action !== '删除') return readAgain()
     void raise('pressRefreshData', 'workBenchRefresh', ...waybillLists)
-    await deleted(id)
+    await afterDelete(id)
   }, readAgain)
 }

@@ -101,8 +101,8 @@ export function jobSteps<Job extends ShopJob, Form extends object, Row extends {
     settle: (id: string, send: () => Promise<unknown>, filledIn: object) =>
       steps.take('settled', id, job => !stands(job, 3, 3) && !stands(job, 4, 1), send, filledIn),
 
-    /** The steps that need only a yes, and the ways to the forms. `deleted` runs after a job was deleted. */
-    useActions(deleted: (id: string) => unknown) {
+    /** The steps that need only a yes, and the ways to the forms. `afterDelete` runs after a job was deleted. */
+    useActions(afterDelete: (id: string) => unknown) {
       const readAgain = () => raise(...lists)
       return useOnce(async (job: ShopJob, action: JobAction) => {
         if (action === '修改') return own.openForm(job.id)
@@ -111,7 +111,7 @@ export function jobSteps<Job extends ShopJob, Form extends object, Row extends {
         if (!step || !(await confirm(step.text))) return
         await waiting(step.take(job))
         if (step.said) toast(step.said)
-        if (action === '删除') await deleted(job.id)
+        if (action === '删除') await afterDelete(job.id)
         else await readAgain()
       }, readAgain)
     },

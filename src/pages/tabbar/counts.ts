@@ -9,7 +9,7 @@ let turn = 0
  * to-do items together. To-do items alone set no badge.
  */
 export async function countWaiting() {
-  const mine = ++turn
+  const ownTurn = ++turn
   const found = await api.notDealNum()
   const counts = {
     message: countOf(found?.message),
@@ -20,6 +20,6 @@ export async function countWaiting() {
     approve: countOf(found?.approve),
   }
   // a late answer holds old numbers
-  if (mine === turn) badges[2] = counts.message && counts.message + counts.backlog
+  if (ownTurn === turn) badges[2] = counts.message && counts.message + counts.backlog
   return counts
 }

@@ -69,7 +69,7 @@ const text = (value: unknown) => String(value ?? '')
 export const classesOf = (drivingType = '') => drivingType.split(',').filter(Boolean)
 
 /** The number of an identity card with its middle hidden, for details. */
-export const masked = (number = '') => number && `${number.slice(0, 4)}******${number.slice(-4)}`
+export const maskedNumber = (number = '') => number && `${number.slice(0, 4)}******${number.slice(-4)}`
 
 /** The lines of a detail for the licence, below its number. */
 export const licenceLines = (papers: DriverPapers) => ({
@@ -107,7 +107,7 @@ export function papersOf(record: DriverPapers & { name?: string; driverName?: st
 }
 
 /** Fields without which the form can't be saved. */
-const needed: readonly Field[] = [
+const neededFields: readonly Field[] = [
   ...(['name', 'gender', 'idcardNo', 'idcardFrontPhotoId', 'idcardBackPhotoId'] as const),
   ...(['driverLicencePhoneId', 'driverLicenseNo', 'drivingType'] as const),
   ...(['qualificationCerrificatePhotoId', 'qualificationCerrificateNumber'] as const),
@@ -116,7 +116,7 @@ const needed: readonly Field[] = [
 /** Whether a field is locked: name and gender of a known person, and all papers of a driver who joins. */
 export function isFixed({ isNamed, joins, missing }: PapersDraft, field?: Field) {
   const isKnown = joins || (isNamed && (field === 'name' || field === 'gender'))
-  return isKnown && !(field && needed.includes(field) && missing.includes(field))
+  return isKnown && !(field && neededFields.includes(field) && missing.includes(field))
 }
 
 /**

@@ -186,7 +186,7 @@ const rowsOf = ({ isTrailer }: VehicleDraft, isTractor: boolean): Field[] => [
 ]
 
 /** Fields without which the form can't be saved. */
-const needed: readonly Field[] = [
+const neededFields: readonly Field[] = [
   ...(['drivingLicensePhotoId', 'driveringLicenseFrontId', 'vehicleType', 'codeColor', 'tractionGrossMass'] as const),
   ...(['approvedLoad', 'registerDate', 'issueDate'] as const),
   ...(['roadTranCertPhotoId', 'roadTranCertCode', 'roadTranCertRegisterDate'] as const),
@@ -199,7 +199,7 @@ export function join(form: VehicleDraft, record: Vehicle, isTractor: boolean) {
   endJoining(form, isTractor)
   fill(form, record)
   form.joins = true
-  form.gaps = needed.filter(field => isEmpty(record[field]))
+  form.gaps = neededFields.filter(field => isEmpty(record[field]))
 }
 
 /** Another plate was typed: fields that show keep their values, and the hidden ones of the last vehicle are emptied. */
@@ -275,22 +275,22 @@ const tonnes = (mass?: string) => text(Number(digits(mass)) / 1000)
 /**
  * The values that a service has read on either page of the vehicle licence. Values that it didn't find are left out.
  */
-export function readLicence(found: Recognised['vehicle_license']) {
+export function readLicence(licence: Recognised['vehicle_license']) {
   const read: Partial<VehicleDraft> = {
-    plate: found.plate_num,
-    vin: found.vin,
-    owner: found.owner,
-    engineNo: found.engine_num,
-    registerDate: readDay(found.register_date),
-    issueDate: readDay(found.issue_date),
-    brandModel: found.model,
-    tractionGrossMass: found.traction_mass && tonnes(found.traction_mass),
-    overallDimension: found.overall_dimension,
-    grossMass: digits(found.gross_mass),
-    unladenMass: digits(found.unladen_mass),
-    approvedPassengersCapacity: digits(found.appproved_passenger_capacity),
-    approvedLoad: digits(found.approved_load) && tonnes(found.approved_load),
-    drivingLicenseFileNo: found.file_no,
+    plate: licence.plate_num,
+    vin: licence.vin,
+    owner: licence.owner,
+    engineNo: licence.engine_num,
+    registerDate: readDay(licence.register_date),
+    issueDate: readDay(licence.issue_date),
+    brandModel: licence.model,
+    tractionGrossMass: licence.traction_mass && tonnes(licence.traction_mass),
+    overallDimension: licence.overall_dimension,
+    grossMass: digits(licence.gross_mass),
+    unladenMass: digits(licence.unladen_mass),
+    approvedPassengersCapacity: digits(licence.appproved_passenger_capacity),
+    approvedLoad: digits(licence.approved_load) && tonnes(licence.approved_load),
+    drivingLicenseFileNo: licence.file_no,
   }
   return Object.fromEntries(Object.entries(read).filter(([, value]) => value)) as Partial<VehicleDraft>
 }

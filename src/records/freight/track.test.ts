@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { getAngle, getPointsCenter, located, pointAt, readRoutePlan, routePoints, stepLines } from './track'
+import { getAngle, getPointsCenter, locatedPoints, pointAt, readRoutePlan, routePoints, stepLines } from './track'
 
 const at = (longitude: number, latitude: number) => ({ longitude, latitude })
 
@@ -28,7 +28,7 @@ test('the centre of points is calculated on the globe, also across the date line
 
 test('points without coordinates are left out of a track', () => {
   expect(
-    located([{ longitude: '106.5', latitude: '29.5' }, { posinfo: '隧道' }, { longitude: 0, latitude: 0 }]),
+    locatedPoints([{ longitude: '106.5', latitude: '29.5' }, { posinfo: '隧道' }, { longitude: 0, latitude: 0 }]),
   ).toEqual([{ at: at(106.5, 29.5), told: { longitude: '106.5', latitude: '29.5' } }])
   expect(pointAt('', undefined)).toBeUndefined()
 })

@@ -70,13 +70,13 @@ export function pointAt(longitude: unknown, latitude: unknown): Position | undef
 }
 
 /** The points of a track that have coordinates, in the order of travel. */
-export const located = (track: TrackPoint[]) =>
+export const locatedPoints = (track: TrackPoint[]) =>
   track.flatMap(told => {
     const at = pointAt(told.longitude, told.latitude)
     return at ? { at, told } : []
   })
 
-type Track = ReturnType<typeof located>
+type Track = ReturnType<typeof locatedPoints>
 
 /** The first and last point of a track; undefined without points. */
 export const endsOf = (track: Track) => (track.length ? { first: track[0], last: track.at(-1)! } : undefined)

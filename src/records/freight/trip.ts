@@ -175,16 +175,16 @@ export interface Defaults {
 /** A trip with the terms of a form. They also change its first fee and its first payment. */
 export function withTerms(trip: ScheduledVehicle, terms: PriceTerms, { subject, payWays }: Defaults): ScheduledVehicle {
   const { price, paymentType, ...others } = terms
-  const priced = { ...trip, ...others, unitPrice: price }
+  const pricedTrip = { ...trip, ...others, unitPrice: price }
   const [freight = feeLine({ accountSubjectId: subject }), ...fees] = trip.billingAccount
   const [first = paymentLine({ payWays }), ...parts] = trip.paymentTotalAmount
   return {
-    ...priced,
+    ...pricedTrip,
     billingAccount: [
       {
         accountSubjectId: freight.accountSubjectId || subject,
         unitPrice: price,
-        feesAmount: isFilled(price) ? tripFee(price, priced) : '',
+        feesAmount: isFilled(price) ? tripFee(price, pricedTrip) : '',
       },
       ...fees,
     ],

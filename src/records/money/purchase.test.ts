@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { User } from '@/records/user'
 import { toLitres } from '@/utils/amounts'
 import { incomeActions } from './incomeOrder'
-import { isTooMuch, pickPlace, purchaseActions, receivable } from './purchase'
+import { isTooMuch, pickPlace, purchaseActions, largestReceipt } from './purchase'
 
 const user = (...permCodes: string[]) => ({ permCodes }) as User
 const buyer = user('F12020203', 'F12020204', 'F12020205', 'F12020206', 'F12020302')
@@ -43,10 +43,10 @@ test.each<[bought: string, received: number | string | undefined, most: string, 
   ['30.265', '10.1', '20.5734', ['20.573'], false],
   ['10', '10.2', '-0.204', ['0'], true],
 ])('of %s t with %s t received, %s t may come', (purchaseNumber, signNumber, most, tonnes, result) => {
-  expect(receivable({ purchaseNumber, signNumber })).toBe(most)
+  expect(largestReceipt({ purchaseNumber, signNumber })).toBe(most)
   expect(isTooMuch(tonnes, most)).toBe(result)
 })
-test('while an order is loading, nothing can be received', () => expect(receivable()).toBe('0'))
+test('while an order is loading, nothing can be received', () => expect(largestReceipt()).toBe('0'))
 
 test.each([
   ['0.5', '0.98', '510.204'],

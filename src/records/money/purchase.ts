@@ -312,7 +312,7 @@ export const leftOf = ({ purchaseNumber, signNumber }: Pick<PurchaseOrder, 'purc
   Number(signNumber) ? toMoney(difference(purchaseNumber, signNumber)) : purchaseNumber
 
 /** The largest amount of a receipt in tonnes: 2 % more than is left, as scales differ. */
-export const receivable = (order: Pick<PurchaseOrder, 'purchaseNumber' | 'signNumber'> = {}) =>
+export const largestReceipt = (order: Pick<PurchaseOrder, 'purchaseNumber' | 'signNumber'> = {}) =>
   product('1.02', leftOf(order))
 
 export const isTooMuch = (tonnes: (Value | undefined)[], most: string) => Number(difference(sum(...tonnes), most)) > 0

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { User } from '@/records/user'
-import { discount, paid, payable, type Refuel, refuelActions, distanceText } from './refuel'
+import { discount, amountPaid, priceOfLitres, type Refuel, refuelActions, distanceText } from './refuel'
 
 test.each([
   ['12.5', '7.68', '', '96.00', '96.00'],
@@ -12,8 +12,8 @@ test.each([
   // the discount may be larger than the price: the reviewer decides about that
   ['1', '7.2', '10', '7.20', '-2.80'],
 ])('%s litres at %s yuan with %s off cost %s, and %s is paid', (fuelQuantity, unitPrice, salePrice, due, left) => {
-  const expectedPrice = payable({ fuelQuantity, unitPrice })
-  const price = paid({ expectedPrice, salePrice })
+  const expectedPrice = priceOfLitres({ fuelQuantity, unitPrice })
+  const price = amountPaid({ expectedPrice, salePrice })
   expect([expectedPrice, price]).toEqual([due, left])
   expect(Number(discount({ expectedPrice, price }))).toBe(Number(salePrice === '.' ? 0 : salePrice))
 })

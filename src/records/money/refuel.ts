@@ -198,10 +198,10 @@ export const usualTicket = (way: Value) => (same(way, 1) ? '2' : '3')
 type Sums = Pick<RefuelForm, 'fuelQuantity' | 'unitPrice' | 'expectedPrice' | 'salePrice' | 'price'>
 
 /** The price of the litres. */
-export const payable = ({ fuelQuantity, unitPrice }: Pick<Sums, 'fuelQuantity' | 'unitPrice'>) =>
+export const priceOfLitres = ({ fuelQuantity, unitPrice }: Pick<Sums, 'fuelQuantity' | 'unitPrice'>) =>
   toMoney(product(fuelQuantity, unitPrice))
 /** The amount after the discount. It is negative if the discount is larger than the price. */
-export const paid = ({ expectedPrice, salePrice }: Pick<Sums, 'expectedPrice' | 'salePrice'>) =>
+export const amountPaid = ({ expectedPrice, salePrice }: Pick<Sums, 'expectedPrice' | 'salePrice'>) =>
   toMoney(difference(expectedPrice, salePrice))
 /** The discount, calculated from a typed amount. */
 export const discount = ({ expectedPrice, price }: Pick<Sums, 'expectedPrice' | 'price'>) =>

@@ -66,7 +66,7 @@ export type FirstTyreFields = Omit<FirstTyre, 'id' | 'model' | 'newAxisCode' | '
   oldFileUrl: string[]
 }
 
-const known = (value?: Value) => (value && !same(value, 0) ? String(value) : '')
+const textUnlessZero = (value?: Value) => (value && !same(value, 0) ? String(value) : '')
 
 /** The form of a first tyre: the stored one of a position, or a new one. */
 export const firstTyreFields = (
@@ -80,11 +80,11 @@ export const firstTyreFields = (
   axisPositionName,
   id: tyre.id ?? '',
   installTime: tyre.installTime ?? '',
-  kilometers: known(tyre.kilometers),
+  kilometers: textUnlessZero(tyre.kilometers),
   brand: tyre.brand ?? '',
   specificationsCode: tyre.model ?? '',
   oldAxisCode: tyre.newAxisCode ?? '',
-  price: known(tyre.price),
+  price: textUnlessZero(tyre.price),
   handleRemark: tyre.handleRemark ?? '',
   oldFileUrl: urlsOf(tyre.newFileUrl),
 })

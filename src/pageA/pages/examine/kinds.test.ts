@@ -2,7 +2,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { storage } from '@/phone/storage'
 import { linesOf } from '@/records/examine'
-import { examineActions, examined, standOf } from './kinds'
+import { examineActions, documentKinds, standOf } from './kinds'
 
 beforeEach(() => storage.set('userId', '5'))
 
@@ -18,7 +18,7 @@ test.each([
 ])('the steps of a document of kind $kind depend on its $field', ({ kind, field, decide, takeBack }) => {
   const offers = (approver: object) =>
     Array.from({ length: 11 }, (_, state) => state).filter(
-      state => examineActions(examined[kind], { status: 1, [field]: state, ...approver }).length,
+      state => examineActions(documentKinds[kind], { status: 1, [field]: state, ...approver }).length,
     )
   expect(offers({ approveCurrentUserId: '5' })).toEqual(decide)
   expect(offers({ approveBeforeUserId: '5' })).toEqual(takeBack)
@@ -27,17 +27,17 @@ test.each([
 
 test('an approver with two steps in a row sees both buttons; a finished application has none', () => {
   const own = { approveBeforeUserId: '5', approveCurrentUserId: '5', auditStatus: '5', status: '1' }
-  expect(examineActions(examined[6], own)).toEqual(['撤销审批', '审批'])
-  expect(examineActions(examined[3], own)).toEqual(['撤销审批', '审批'])
-  expect(examineActions(examined[3], { ...own, status: 2 })).toEqual([])
-  expect(examineActions(examined[5], { ...own, status: undefined })).toEqual([])
+  expect(examineActions(documentKinds[6], own)).toEqual(['撤销审批', '审批'])
+  expect(examineActions(documentKinds[3], own)).toEqual(['撤销审批', '审批'])
+  expect(examineActions(documentKinds[3], { ...own, status: 2 })).toEqual([])
+  expect(examineActions(documentKinds[5], { ...own, status: undefined })).toEqual([])
 })
 
 test('the stand of a document changes with each step, and not if a number comes as text', () => {
   const own = { approveBeforeUserId: '5', approveCurrentUserId: '5', auditStatus: 5 }
-  const stand = standOf(examined[6], { ...own, approves: [{ status: 3 }] })
-  expect(standOf(examined[6], { ...own, auditStatus: '5', approves: [{ status: '3' }] })).toBe(stand)
-  expect(standOf(examined[6], { ...own, approves: [{ status: 3 }, { status: 3 }] })).not.toBe(stand)
+  const stand = standOf(documentKinds[6], { ...own, approves: [{ status: 3 }] })
+  expect(standOf(documentKinds[6], { ...own, auditStatus: '5', approves: [{ status: '3' }] })).toBe(stand)
+  expect(standOf(documentKinds[6], { ...own, approves: [{ status: 3 }, { status: 3 }] })).not.toBe(stand)
 })
 
 test.each([

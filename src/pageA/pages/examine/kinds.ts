@@ -32,7 +32,7 @@ const application = { state: 'auditStatus', steps: 'approves', deciding: [2, 5],
 const settlement = { state: 'status', steps: 'approvals', deciding: [2, 3] } as const
 
 /** The documents of the approval detail, by kind. */
-export const examined: Record<string, Kind> = {
+export const documentKinds: Record<string, Kind> = {
   3: {
     ...application,
     untilDone: true,

@@ -50,11 +50,11 @@ async function isGone({ id, fuelCardNum = '' }: RechargeApply) {
 
 /**
  * The actions of an application, and what its `DecisionSheet` needs. `said` holds the toasts after a decision and after
- * its withdrawal. `deleted` runs after an application was deleted.
+ * its withdrawal. `afterDelete` runs after an application was deleted.
  */
-export function useRechargeActions(said: Record<'审批' | '撤销审批', string>, deleted: (id: string) => unknown) {
+export function useRechargeActions(said: Record<'审批' | '撤销审批', string>, afterDelete: (id: string) => unknown) {
   const readAgain = () => raise(...rechargeLists)
-  const decided = shallowRef<RechargeApply>()
+  const decidedApply = shallowRef<RechargeApply>()
   /** The sheet withdraws the last decision. */
   const takesBack = ref(false)
 
@@ -72,7 +72,7 @@ export function useRechargeActions(said: Record<'审批' | '撤销审批', strin
     if (action === '充值') return open('pageA/pages/rechargeApplication/recharge', { id })
     if (action === '审批' || action === '撤销审批') {
       takesBack.value = action === '撤销审批'
-      decided.value = apply
+      decidedApply.value = apply
     }
     if (action === '撤回' && (await confirm('您确认撤回吗？'))) {
       await waiting(rechargeSteps.withdraw(id))
@@ -82,9 +82,9 @@ export function useRechargeActions(said: Record<'审批' | '撤销审批', strin
     if (action === '删除' && (await confirm('您确定删除吗？'))) {
       const send = () => api.deleteRechargeApply({ ids: [id] })
       await waiting(sendOnce(`recharge ${id} deleted`, () => isGone(apply), send))
-      await deleted(id)
+      await afterDelete(id)
     }
   }, readAgain)
 
-  return { busy, act, decided, takesBack, decide, readAgain }
+  return { busy, act, decidedApply, takesBack, decide, readAgain }
 }

@@ -70,9 +70,9 @@ function send(adjustment: PriceAdjustment, action: AdjustmentAction): Promise<un
   return sendOnce(`price adjustment ${id} deleted`, () => isGone(adjustment), remove)
 }
 
-/** The steps of an application that need only a yes, and the way to its form. `taken` runs after each step. */
+/** The steps of an application that need only a yes, and the way to its form. `afterStep` runs after each step. */
 export const useAdjustmentActions = (
-  taken: (adjustment: PriceAdjustment, action: AdjustmentAction) => unknown,
+  afterStep: (adjustment: PriceAdjustment, action: AdjustmentAction) => unknown,
   refused: () => unknown,
 ) =>
   useOnce(async (adjustment: PriceAdjustment, action: AdjustmentAction) => {
@@ -82,5 +82,5 @@ export const useAdjustmentActions = (
     if (!(await confirm(text))) return
     await waiting(send(adjustment, action))
     if (said) toast(said)
-    await taken(adjustment, action)
+    await afterStep(adjustment, action)
   }, refused)

@@ -15,7 +15,7 @@ export async function openPdf(file: Blob, end: AbortSignal): Promise<PdfPage[]> 
   // a browser doesn't load a worker again after a failure, so it is fetched first
   await fetch(workerSrc)
   end.throwIfAborted()
-  const reading = getDocument({
+  const pdfTask = getDocument({
     data,
     cMapUrl: `${files}cmaps/`,
     standardFontDataUrl: `${files}standard_fonts/`,
@@ -24,8 +24,8 @@ export async function openPdf(file: Blob, end: AbortSignal): Promise<PdfPage[]> 
     // no warnings about harmless faults in a file
     verbosity: 0,
   })
-  end.addEventListener('abort', () => void reading.destroy())
-  const pdf = await reading.promise
+  end.addEventListener('abort', () => void pdfTask.destroy())
+  const pdf = await pdfTask.promise
   const numbers = Array.from({ length: pdf.numPages }, (_, i) => i + 1)
   return markRaw(await Promise.all(numbers.map(n => pdf.getPage(n))))
 }

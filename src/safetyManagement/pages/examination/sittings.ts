@@ -48,8 +48,8 @@ export function choose(question: ExamQuestion, solution: ExamSolution) {
 
 const nameOf = ({ userId, paperId }: Sitting) => `exam ${paperId} of ${userId}`
 /** The papers that are being submitted. */
-const sent = reactive(new Set<string>())
-export const isSent = (sitting: Sitting) => sent.has(nameOf(sitting))
+const sentNames = reactive(new Set<string>())
+export const isSent = (sitting: Sitting) => sentNames.has(nameOf(sitting))
 /** For each paper whose time is up: the moment of the next try, and the pause before it. */
 const tries = new Map<string, { at: number; pause: number }>()
 /** Puts off the next try. Many papers end in the same second, so each refusal doubles the pause. */
@@ -82,7 +82,7 @@ const isLongOver = ({ left = Infinity, since }: Sitting) => Date.now() > since +
 export async function handIn(sitting: Sitting) {
   const { paperId, title, questions } = sitting
   if (isSent(sitting)) return
-  sent.add(nameOf(sitting))
+  sentNames.add(nameOf(sitting))
   try {
     const answers = answersOf({ paperId, questions })
     let record: ExamRecord | undefined
@@ -100,13 +100,13 @@ export async function handIn(sitting: Sitting) {
     else if (!secondsLeft(sitting, Date.now())) putOff(sitting, isRefused)
     throw failure
   } finally {
-    sent.delete(nameOf(sitting))
+    sentNames.delete(nameOf(sitting))
     void raise('examinationRefreshData')
   }
 }
 
 const screen = (name: string) => `safetyManagement/pages/examination/${name}`
-const others = ['index', 'first', 'success', 'detail'].map(screen)
+const otherScreens = ['index', 'first', 'success', 'detail'].map(screen)
 
 /**
  * Shows the result in place of the paper and its rules, or in place of another screen of the examinations. On all other
@@ -115,7 +115,7 @@ const others = ['index', 'first', 'success', 'detail'].map(screen)
 async function showResult(paperId: string, reason: Partial<ExamRecord>) {
   const [below, top] = [stack.at(-2), stack.at(-1)!]
   const isPaper = top.path === screen('answer') && same(top.given.id, paperId)
-  if (!isPaper && !others.includes(top.path)) return
+  if (!isPaper && !otherScreens.includes(top.path)) return
   const screens = isPaper && below?.path === screen('first') ? 2 : 1
   await replaceTop(screens, 'safetyManagement/pages/examination/success', { reason })
 }

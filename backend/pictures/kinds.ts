@@ -13,14 +13,13 @@ export const icon = (tone: Tone) => (icon: string) => svg(24, 24, glyph(icon, 0,
 export const disc = (tone: Tone) => (icon: string) =>
   svg(48, 48, `${shade(tone)}<circle cx="24" cy="24" r="24" fill="url(#a)"/>${glyph(icon, 11, 11, 26, '#fff')}`)
 
-/** Stands in for a missing photo of a person or company. Screens may cut it to a circle. */
+/** Stands in for a missing photo. Screens may cut it to a circle. */
 export const face = (tone: Tone) => (icon: string) => {
   const { soft, light } = tones[tone]
-  const [x, y, size] = icon === 'account' ? [-8, 4, 112] : [22, 22, 52]
   return svg(
     96,
     96,
-    `${gradient(soft, light)}<rect width="96" height="96" fill="url(#a)"/>${glyph(icon, x, y, size, '#fff')}`,
+    `${gradient(soft, light)}<rect width="96" height="96" fill="url(#a)"/>${glyph(icon, 22, 22, 52, '#fff')}`,
   )
 }
 
@@ -121,30 +120,5 @@ export const stamp = (tone: Tone) => (word: string) => {
 <rect x="3" y="42" width="114" height="36" rx="6" fill="#fff" stroke="${full}" stroke-width="3"/>${text(word, 61, 69, 25, full, 'font-weight="700" text-anchor="middle" letter-spacing="2"')}</g>`,
   )
 }
-
-/** A marker on a map. Its tip is in the middle of the lower edge. */
-export const pin = (tone: Tone) => (icon: string) =>
-  svg(
-    75,
-    75,
-    `${shade(tone)}<path d="M37.5 73C33 62 13 51 13 28a24.5 24.5 0 0 1 49 0C62 51 42 62 37.5 73z" fill="url(#a)" stroke="#fff" stroke-width="3" stroke-linejoin="round"/><circle cx="37.5" cy="28" r="17" fill="#fff"/>${glyph(icon, 25.5, 16, 24, tones[tone].full)}`,
-  )
-
-/** The place for a photo. */
-export const slot = (icon: string) =>
-  svg(
-    120,
-    120,
-    `<rect x="1.5" y="1.5" width="117" height="117" rx="12" fill="#f5f7fb" stroke="#c3cad8" stroke-width="2" stroke-dasharray="7 6"/>${glyph(icon, 36, 36, 48, tones.slate.light)}`,
-  )
-
-export const stars = (count: string) =>
-  svg(
-    128,
-    24,
-    [1, 2, 3, 4, 5]
-      .map(n => glyph('star', n * 26 - 26, 0, 24, tones[n > Number(count) ? 'faint' : 'amber'].light))
-      .join(''),
-  )
 
 export const logo = () => svg(72, 72, mark)

@@ -11,10 +11,6 @@ export const carIconOrBar = () =>
     'xMidYMid slice',
   )
 
-/** The word before a line with news. */
-export const notice = () =>
-  svg(40, 22, text('公告', 1, 18, 18, tones.blue.full, 'font-weight="700" font-style="italic"'))
-
 /** The tyres of a truck. They are blue, and the truck is pale. */
 export const tyres = () => {
   const tyre = (x: number) =>

@@ -1,0 +1,174 @@
+import type { Customer } from '@/records/company/partner'
+import type { Value } from '@/records/record'
+import type { User } from '@/records/user'
+import { same } from '@/utils/codes'
+import { assign } from '@/utils/fields'
+import { isBefore } from '@/utils/format'
+import { type Check, rule } from '@/utils/validate'
+import type { ContractLine, ContractProject } from './contract'
+import type { ExecutionTotals, Order } from './order'
+import {
+  type Entrusted,
+  orderForm,
+  type OrderSections,
+  sectionsOfLine,
+  sectionsOfOrder,
+  sectionsOfQuote,
+} from './orderForm'
+import type { GoodsSupply } from './supply'
+
+/** The urgency of a new order, until the list of urgencies has loaded. */
+export const usualLevel = '1126000'
+
+const nobody = { id: '', name: '' }
+
+/** The form of an order that has yet to load. */
+export const emptyOrder = () => ({
+  loaded: false,
+  /** 1 托运订单, 2 承运订单, 3 an order of the platform. */
+  orderType: '1',
+  principal: nobody,
+  carrier: nobody,
+  notice: false,
+  salesUserId: '',
+  urgentLevel: '',
+  comment: '',
+  processId: '',
+  projectId: '',
+  projectName: '',
+  contractId: '',
+  lineId: '',
+  /** 1 if the sender ships from its own sites. */
+  storage: '' as Value,
+  /** The origin and the state of an order that is changed. */
+  orderOrigin: '1' as Value,
+  status: 1 as Value,
+  planned: false,
+  totals: {} as ExecutionTotals,
+  sections: {} as OrderSections,
+})
+export type OrderDraft = ReturnType<typeof emptyOrder>
+
+/** A carrier enters the loads that it carries, and all others those that they send. */
+function partiesOf(orderType: string, user?: User) {
+  const own = { id: user?.companyId ?? '', name: user?.companyName ?? '' }
+  return orderType === '2' ? { principal: nobody, carrier: own } : { principal: own, carrier: nobody }
+}
+
+export const newOrder = (orderType: string, user?: User): OrderDraft => ({
+  ...emptyOrder(),
+  ...partiesOf(orderType, user),
+  loaded: true,
+  orderType,
+  salesUserId: user?.userId ?? '',
+  urgentLevel: usualLevel,
+})
+
+/** The fields that a quotation fills in. */
+export const entrustedOrder = (supply: GoodsSupply, quote: Entrusted): Partial<OrderDraft> => ({
+  orderOrigin: 2,
+  storage: supply.senderCompanyAddressId ? '1' : '0',
+  principal: { id: supply.companyId ?? '', name: supply.companyName ?? '' },
+  carrier: { id: quote.carryCompanyId ?? '', name: quote.carrierCompanyName || supply.carryCompanyName || '' },
+  sections: sectionsOfQuote(supply, quote),
+})
+
+/** The fields of an order that is changed. */
+export const changedOrder = (order: Order, totals: ExecutionTotals): Partial<OrderDraft> => ({
+  orderType: String(order.orderType ?? ''),
+  principal: { id: order.principalCompanyId, name: order.principalCompanyName ?? '' },
+  carrier: { id: order.carryCompanyId, name: order.carryCompanyName ?? '' },
+  notice: same(order.notice, 1),
+  planned: same(order.notice, 1),
+  storage: order.senderCompanyAddressId ? '1' : '',
+  salesUserId: order.salesUserId ?? '',
+  urgentLevel: String(order.urgentLevel ?? ''),
+  comment: order.comment ?? '',
+  processId: order.processId ?? '',
+  projectId: order.projectId ?? '',
+  projectName: order.projectId ? (order.projectName ?? '') : '',
+  contractId: order.contractId ?? '',
+  lineId: order.lineId ?? '',
+  orderOrigin: order.orderOrigin ?? '1',
+  status: order.status,
+  totals,
+  sections: sectionsOfOrder(order),
+})
+
+/** The user's company carries the load of another one. */
+export const isCarried = ({ orderType }: OrderDraft) => same(orderType, 2)
+/** The order comes from the platform, and can lack its consignee and its price. */
+export const isOfPlatform = ({ orderType }: OrderDraft) => same(orderType, 3)
+
+/** Whether a pick-up plan can be made from the order: only for a site of the sender. */
+export const canPlan = ({ orderType, sections: { shippingInfo } }: OrderDraft) =>
+  same(orderType, 1) && !!shippingInfo?.senderCompanyId && !!shippingInfo.senderCompanyAddressId
+
+/* Each choice clears what depended on the former one. */
+
+/** Clears the route, and the price that came with it: the user may not be allowed to see that price. */
+function forgetLine(form: OrderDraft) {
+  if (form.lineId) form.sections.priceInfo = undefined
+  form.lineId = ''
+}
+function forgetProject(form: OrderDraft) {
+  assign(form, { projectId: '', projectName: '', contractId: '' })
+  forgetLine(form)
+}
+export function takeType(form: OrderDraft, orderType: string, user?: User) {
+  assign(form, { orderType }, partiesOf(orderType, user))
+  if (isCarried(form)) form.notice = false
+  forgetProject(form)
+}
+/** Takes the other company: the owner of a load that is carried, otherwise the carrier. */
+export function takeParty(form: OrderDraft, { customerCompanyId = '', name }: Customer) {
+  form[isCarried(form) ? 'principal' : 'carrier'] = { id: customerCompanyId, name }
+  forgetProject(form)
+}
+export function takeProject(form: OrderDraft, { name, contractId }: ContractProject) {
+  assign(form, { projectName: name, contractId })
+  forgetLine(form)
+}
+export function takeLine(form: OrderDraft, line: ContractLine) {
+  form.notice = false
+  assign(form.sections, sectionsOfLine(line))
+}
+
+export const orderChecks = (isEntrusted: boolean): Check<OrderDraft>[] => [
+  rule(({ principal }) => !principal.id && '请选择托运方'),
+  rule(({ carrier }) => !carrier.id && '请选择承运方'),
+  rule(({ sections }) => !sections.shippingInfo && '请输入或选择发货信息'),
+  rule(({ sections }) => isEntrusted && !sections.shippingInfo?.senderContact && '请输入发货联系人'),
+  rule(form => !isOfPlatform(form) && !form.sections.receivingInfo && '请输入或选择收货信息'),
+  rule(
+    form => !isOfPlatform(form) && isEntrusted && !form.sections.receivingInfo?.consigneeContact && '请输入收货联系人',
+  ),
+  rule(form => {
+    const { shippingInfo, receivingInfo } = form.sections
+    const [leaves, arrives] = [shippingInfo?.deliveryDate, receivingInfo?.arrivalDate]
+    return !isOfPlatform(form) && !!leaves && !!arrives && isBefore(arrives, leaves) && '发货时间不能大于收货时间'
+  }),
+  rule(({ sections }) => !sections.goodsInfo && '请输入货物信息'),
+  rule(form => !isOfPlatform(form) && !form.sections.priceInfo && '请输入价格信息'),
+]
+
+/** What is sent. A new order has no id yet, and only one from a quotation has a `quoteId`. */
+export const sentOrder = (form: OrderDraft, id = '', quoteId = '') =>
+  orderForm(
+    {
+      id,
+      goodsSupplyQuoteId: quoteId,
+      principalCompanyId: form.principal.id,
+      carryCompanyId: form.carrier.id,
+      orderType: form.orderType,
+      notice: form.notice && (!!id || canPlan(form)),
+      urgentLevel: form.urgentLevel,
+      comment: form.comment,
+      salesUserId: form.salesUserId,
+      processId: form.processId,
+      projectId: form.projectId,
+      contractId: form.contractId,
+      lineId: form.lineId,
+    },
+    form.sections,
+  )

@@ -40,7 +40,7 @@ const bare = (value: unknown, withNumbers = false) =>
     : asTexts(value)
 
 /** The content of a reply in this manner. */
-export function written(content: unknown, manner: Manner): unknown {
+export function writeContent(content: unknown, manner: Manner): unknown {
   if (manner === 'numbers') return asNumbers(content)
   if (manner === 'nothing') return isRecord(content) && !('permCodes' in content || 'token' in content) ? null : content
   if (manner === 'plain') return content

@@ -19,7 +19,7 @@ const types: Record<string, string> = {
 }
 /** Files with another name in their address. Browsers ask for /favicon.ico if a page names no icon. */
 const otherNames: Record<string, string> = { '/': 'index.html', '/favicon.ico': 'static/logo.svg' }
-const packed = new Map<string, Buffer>()
+const packedFiles = new Map<string, Buffer>()
 
 /** Sends a file of the built app, compressed if it is text. Files with a hash in their name are cached for good. */
 function sendBuilt(root: string, req: IncomingMessage, res: ServerResponse) {
@@ -37,8 +37,8 @@ function sendBuilt(root: string, req: IncomingMessage, res: ServerResponse) {
     return
   }
   const key = `${file} ${statSync(file).mtimeMs}`
-  if (!packed.has(key)) packed.set(key, gzipSync(readFileSync(file)))
-  res.writeHead(200, { ...head, 'content-encoding': 'gzip' }).end(packed.get(key))
+  if (!packedFiles.has(key)) packedFiles.set(key, gzipSync(readFileSync(file)))
+  res.writeHead(200, { ...head, 'content-encoding': 'gzip' }).end(packedFiles.get(key))
 }
 
 /** Serves a built app with its own local back-end, on a free port unless one is given. */

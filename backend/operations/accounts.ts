@@ -47,9 +47,9 @@ export const accounts: Handlers = {
     world.logins.delete(token)
   },
 
-  searchTyc({ word, ...asked }) {
+  searchTyc({ word, ...query }) {
     const named = firms.filter(({ name }) => name.includes(word))
-    return { result: { items: page(named, asked).list } }
+    return { result: { items: page(named, query).list } }
   },
 
   registryByApp(form, { world }) {

@@ -9,11 +9,11 @@ import { isFor } from './examine'
 import { beginPrice } from './oilPrices'
 
 /** The document without the fields that replies don't have. */
-const told = <Kept extends ApprovalDocument>(document: Kept) => omit(document, 'agreed', 'approvers', 'copies')
+const replyFields = <Kept extends ApprovalDocument>(document: Kept) => omit(document, 'agreed', 'approvers', 'copies')
 
 /** An application for the platform's staff. Its approval has the same codes in the reply. */
 function application<Kept extends ApprovalDocument>(document: Kept) {
-  const { approvals: approves, ...fields } = told(document)
+  const { approvals: approves, ...fields } = replyFields(document)
   return { ...fields, ...flowFields(document), approves }
 }
 
@@ -25,7 +25,7 @@ const stateOf = ({ auditStatus }: Flowing, rejected: number) =>
   ({ 1: 1, 2: 2, 3: 4, 4: rejected, 5: 3, 6: 1 })[auditStatus]
 
 const settlement = <Kept extends ApprovalDocument>(document: Kept) =>
-  omit({ ...told(document), ...flowFields(document) }, 'auditStatus')
+  omit({ ...replyFields(document), ...flowFields(document) }, 'auditStatus')
 
 const documentOf = <Kept extends ApprovalDocument>(documents: Kept[], id: string, call: Call) =>
   found(documents.find(document => document.id === id && isFor(document, call)))
@@ -48,25 +48,25 @@ export const approvalDocuments: Handlers = {
     return own ? opening(own) : null
   },
   applyDetail: ({ id }, call) => opening(documentOf(call.world.accountApplies, id, call)),
-  applyDeal: (sent, call) => void decideOn(call.world.accountApplies, sent, call),
-  accountApplyCancel: (sent, call) => undo(call.world.accountApplies, sent, call),
+  applyDeal: (form, call) => void decideOn(call.world.accountApplies, form, call),
+  accountApplyCancel: (form, call) => undo(call.world.accountApplies, form, call),
 
   rechargeApplyDetail: ({ id }, call) => application(documentOf(call.world.remittances, id, call)),
-  rechargeApplyDeal(sent, call) {
+  rechargeApplyDeal(form, call) {
     const { remittances } = call.world
-    if (decideOn(remittances, sent, call)) creditRemittance(documentOf(remittances, sent.id, call), call)
+    if (decideOn(remittances, form, call)) creditRemittance(documentOf(remittances, form.id, call), call)
   },
 
   thirdRechargeApplyDetail: ({ id }, call) => application(documentOf(call.world.thirdRecharges, id, call)),
-  thirdRechargeApplyDeal: (sent, call) => void decideOn(call.world.thirdRecharges, sent, call),
-  thirdRechargeApplyCancel: (sent, call) => undo(call.world.thirdRecharges, sent, call),
+  thirdRechargeApplyDeal: (form, call) => void decideOn(call.world.thirdRecharges, form, call),
+  thirdRechargeApplyCancel: (form, call) => undo(call.world.thirdRecharges, form, call),
 
   adjustmentApplyDetail: ({ id }, call) => application(documentOf(call.world.priceAdjustments, id, call)),
-  oilApplyDeal(sent, call) {
+  oilApplyDeal(form, call) {
     const { priceAdjustments } = call.world
-    if (decideOn(priceAdjustments, sent, call)) beginPrice(documentOf(priceAdjustments, sent.id, call), call)
+    if (decideOn(priceAdjustments, form, call)) beginPrice(documentOf(priceAdjustments, form.id, call), call)
   },
-  oilApplyCancel: (sent, call) => undo(call.world.priceAdjustments, sent, call),
+  oilApplyCancel: (form, call) => undo(call.world.priceAdjustments, form, call),
 
   contractDetail({ id }, call) {
     const contract = documentOf(call.world.contractApplies, id, call)
@@ -76,21 +76,21 @@ export const approvalDocuments: Handlers = {
       contractFileUrl: contract.signWay === 1 ? billUrl('contract', id) : undefined,
     }
   },
-  contractDeal: ({ remark: content, ...sent }, call) =>
-    void decideOn(call.world.contractApplies, { ...sent, content }, call),
-  contractCancel: (sent, call) => undo(call.world.contractApplies, sent, call),
+  contractDeal: ({ remark: content, ...form }, call) =>
+    void decideOn(call.world.contractApplies, { ...form, content }, call),
+  contractCancel: (form, call) => undo(call.world.contractApplies, form, call),
 
   statementDetail({ id }, call) {
     const statement = documentOf(call.world.statements, id, call)
     return { ...settlement(statement), status: stateOf(statement, 7) }
   },
-  statementDeal: (sent, call) => void decideOn(call.world.statements, sent, call),
-  statementCancel: (sent, call) => undo(call.world.statements, sent, call),
+  statementDeal: (form, call) => void decideOn(call.world.statements, form, call),
+  statementCancel: (form, call) => undo(call.world.statements, form, call),
 
   statementExpendDetail({ id }, call) {
     const order = documentOf(call.world.paymentOrders, id, call)
     return { ...settlement(order), settlementStatus: stateOf(order, 5) }
   },
-  statementExpendDeal: (sent, call) => void decideOn(call.world.paymentOrders, sent, call),
-  statementExpendCancel: (sent, call) => undo(call.world.paymentOrders, sent, call),
+  statementExpendDeal: (form, call) => void decideOn(call.world.paymentOrders, form, call),
+  statementExpendCancel: (form, call) => undo(call.world.paymentOrders, form, call),
 }

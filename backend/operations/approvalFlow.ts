@@ -3,7 +3,7 @@ import { assign } from '../../src/utils/fields'
 import { type Call, Refused } from '../call'
 import { approvers, type Flowing } from '../world/approvers'
 
-const moved = '单据状态已变更，请刷新后重试'
+const changedMessage = '单据状态已变更，请刷新后重试'
 /** The user ids of a document's approvers, in their order. */
 export const approversOf = (document: Flowing) => document.approvers ?? approvers[document.companyId] ?? []
 
@@ -33,7 +33,7 @@ export function handIn(document: Flowing, call: Call) {
 
 /** Refuses the call unless the user has made the document, and it is in one of these states. */
 export function needsOwn({ createBy, auditStatus }: Flowing, states: Flowing['auditStatus'][], { user }: Call) {
-  if (createBy !== user.userId || !states.includes(auditStatus)) throw new Refused(moved)
+  if (createBy !== user.userId || !states.includes(auditStatus)) throw new Refused(changedMessage)
 }
 
 /** Withdraws a document for its maker. That is possible until somebody has refused it. */
@@ -44,7 +44,7 @@ export function withdraw(document: Flowing, call: Call) {
 
 /** Takes an approver's decision: 3 passes, 4 sends back, 5 refuses. Tells whether the last approver has passed it. */
 export function decide(document: Flowing, status: number | string, remark: string, call: Call) {
-  if (approverNow(document) !== call.user.userId) throw new Refused(moved)
+  if (approverNow(document) !== call.user.userId) throw new Refused(changedMessage)
   if (!same(status, 3) && !remark) throw new Refused('请输入备注')
   note(document, Number(status), remark, call)
   if (!same(status, 3)) document.auditStatus = same(status, 4) ? 6 : 4
@@ -54,6 +54,7 @@ export function decide(document: Flowing, status: number | string, remark: strin
 
 /** Withdraws the last decision. Its approver then has to decide again. */
 export function takeBack(document: Flowing, call: Call) {
-  if (approverBefore(document) !== call.user.userId || ![3, 5].includes(document.auditStatus)) throw new Refused(moved)
+  if (approverBefore(document) !== call.user.userId || ![3, 5].includes(document.auditStatus))
+    throw new Refused(changedMessage)
   document.auditStatus = --document.agreed ? 5 : 2
 }

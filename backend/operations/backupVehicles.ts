@@ -23,7 +23,7 @@ export function fileVehicles(vehicles: PlanVehicle[], { world, user, now }: Call
 
 /** The vehicles that a company has filed for its plans. */
 export const backupVehicles: Handlers = {
-  backupVehiclePage({ vehcileCode, key, vehicleCodes, backupWay, createStartTime, createEndTime, ...asked }, call) {
+  backupVehiclePage({ vehcileCode, key, vehicleCodes, backupWay, createStartTime, createEndTime, ...query }, call) {
     const without = idsOf(vehicleCodes)
     const rows = call.world.backupVehicles.filter(
       ({ companyId, vehicleCode, driverName, driverMobile, createTime = '', ...vehicle }) =>
@@ -34,6 +34,6 @@ export const backupVehicles: Handlers = {
         is(vehicle.backupWay, backupWay) &&
         isWithin(createTime, createStartTime, createEndTime),
     )
-    return page(rows, asked)
+    return page(rows, query)
   },
 }

@@ -19,7 +19,7 @@ function detail(ban: Ban, { world }: Call): Whole {
   }
 }
 
-const kept = ({ type, pitureIds, vedioIds, ...facts }: Form) => ({
+const banFields = ({ type, pitureIds, vedioIds, ...facts }: Form) => ({
   ...omit(facts, 'id'),
   type: Number(type),
   pitureIdList: idsOf(pitureIds),
@@ -28,12 +28,12 @@ const kept = ({ type, pitureIds, vedioIds, ...facts }: Form) => ({
 
 /** The bans from a company's loading sites. */
 export const bans: Handlers = {
-  blacklistPage({ key = '', status, ...asked }, call) {
+  blacklistPage({ key = '', status, ...query }, call) {
     const listed = bansOf(call).filter(
       ban =>
         String(ban.status) === status && [ban.carNum, ban.driverName, ban.driverPhone].some(text => text.includes(key)),
     )
-    const { list, total } = page(listed, asked)
+    const { list, total } = page(listed, query)
     return { list: list.map(ban => detail(ban, call)), total }
   },
 
@@ -55,12 +55,12 @@ export const bans: Handlers = {
 
   addBlack(form, call) {
     call.need('F030802')
-    call.world.bans.unshift({ id: newId(), companyId: call.user.companyId, status: 1, ...kept(form) })
+    call.world.bans.unshift({ id: newId(), companyId: call.user.companyId, status: 1, ...banFields(form) })
   },
 
   blackModify(form, call) {
     call.need('F030803')
-    assign(banOf(form.id, call), kept(form))
+    assign(banOf(form.id, call), banFields(form))
   },
 
   relieveBlack({ id }, call) {

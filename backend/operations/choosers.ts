@@ -39,11 +39,11 @@ export const choosers: Handlers = {
 
   platformQZstationList: () => stations,
 
-  platformQZpotPage({ name, ...asked }) {
+  platformQZpotPage({ name, ...query }) {
     const tanks = stationTanks.filter(({ station }) => station === name)
     return page(
       tanks.map(({ id, number }) => ({ id, number })),
-      asked,
+      query,
     )
   },
 
@@ -54,20 +54,20 @@ export const choosers: Handlers = {
 
   companyAllName: (_, { world }) => world.companies.map(({ id, name }) => ({ id, name })),
 
-  highwayCompany: ({ name = '', ...asked }, call) =>
+  highwayCompany: ({ name = '', ...query }, call) =>
     page(
       call.world.companies
         .filter(company => isRoadCarrier(company) && company.name.includes(name))
         .map(company => withAddress(company, call)),
-      asked,
+      query,
     ),
 
-  myPickup({ name = '', ...asked }, call) {
+  myPickup({ name = '', ...query }, call) {
     const { companies, sites } = call.world
     const own = companies.filter(({ id }) => sites.some(({ companyId }) => companyId === id))
     return page(
       own.filter(company => company.name.includes(name)).map(company => withAddress(company, call)),
-      asked,
+      query,
     )
   },
 }

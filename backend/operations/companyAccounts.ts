@@ -56,7 +56,7 @@ export const companyAccounts: Handlers = {
     }
   },
 
-  transactionSerialPage({ accountType, accountId, transactionEndTimeApp, ...asked }, call) {
+  transactionSerialPage({ accountType, accountId, transactionEndTimeApp, ...query }, call) {
     const own = ownAccount(call)
     const holders: Record<string, (Holder | undefined)[]> = { 1: [own?.capital], 2: [own?.oil], 3: oilsOf(call) }
     const isOwn = holders[accountType].some(holder => holder?.id === accountId)
@@ -69,7 +69,7 @@ export const companyAccounts: Handlers = {
         createTime: time,
         transactionTime: time,
       })),
-      asked,
+      query,
     )
   },
 
@@ -84,11 +84,11 @@ export const companyAccounts: Handlers = {
     return account ? record(account, call.world) : null
   },
 
-  driverOilPage({ key, ...asked }, call) {
+  driverOilPage({ key, ...query }, call) {
     const rows = oilsOf(call).map(account => record(account, call.world))
     return page(
       rows.filter(({ code, vehicleCode, driverName }) => [code, vehicleCode, driverName].some(is => is?.includes(key))),
-      asked,
+      query,
     )
   },
 
@@ -142,14 +142,14 @@ export const companyAccounts: Handlers = {
     call.world.bankCards = call.world.bankCards.filter(other => other !== card)
   },
 
-  addRechargeApply(sent, call) {
+  addRechargeApply(form, call) {
     call.need('F10010302')
     const { user, world } = call
-    const card = cardOf(sent.paymentBankId, call)
-    if (sent.payeeBankId !== platformCard.id) throw new Refused('收款账号已变更，请刷新后重试')
-    if (!(Number(sent.price) > 0)) throw new Refused('汇款金额必须大于0')
+    const card = cardOf(form.paymentBankId, call)
+    if (form.payeeBankId !== platformCard.id) throw new Refused('收款账号已变更，请刷新后重试')
+    if (!(Number(form.price) > 0)) throw new Refused('汇款金额必须大于0')
     const id = newId()
-    const { price, returnTime, serialNum, postscript, remark } = sent
+    const { price, returnTime, serialNum, postscript, remark } = form
     const remittance: Remittance = {
       id,
       code: `CZ${id}`,
@@ -165,7 +165,7 @@ export const companyAccounts: Handlers = {
       serialNum,
       postscript,
       remark,
-      fileUrlList: idsOf(sent.fileUrlList),
+      fileUrlList: idsOf(form.fileUrlList),
       ...banksOf(card),
       approvers: approvers[companies.platform.id],
       auditStatus: 2,

@@ -7,7 +7,7 @@ import { is } from './filters'
 
 /** The company's own vehicles and trailers. A trailer has the driver of the vehicle that pulls it. */
 export function ownFleet({ world, user }: Call): OwnVehicle[] {
-  const told = ({ id, code, papers, driverUserId }: Vehicle, tractor?: Vehicle): OwnVehicle => {
+  const ownVehicle = ({ id, code, papers, driverUserId }: Vehicle, tractor?: Vehicle): OwnVehicle => {
     const driver = world.people.find(({ userId }) => userId === (tractor?.driverUserId ?? driverUserId))
     return {
       id,
@@ -23,9 +23,9 @@ export function ownFleet({ world, user }: Call): OwnVehicle[] {
   }
   const isOwn = ({ companyId, relationType }: Vehicle) => companyId === user.companyId && relationType === 1
   return [
-    ...world.vehicles.filter(isOwn).map(vehicle => told(vehicle)),
+    ...world.vehicles.filter(isOwn).map(vehicle => ownVehicle(vehicle)),
     ...world.trailers.filter(isOwn).map(trailer =>
-      told(
+      ownVehicle(
         trailer,
         world.vehicles.find(({ trailerId }) => trailerId === trailer.id),
       ),

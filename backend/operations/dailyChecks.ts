@@ -17,17 +17,17 @@ export const dailyChecks: Handlers = {
     ),
   }),
 
-  checkDayAdd(sent, call) {
-    const { vehicleId, checkDay } = sent
+  checkDayAdd(form, call) {
+    const { vehicleId, checkDay } = form
     const { world, user } = call
     const vehicle = found(world.vehicles.find(({ id, companyId }) => id === vehicleId && companyId === user.companyId))
     if (checksOf(call).some(check => check.vehicleId === vehicleId && check.checkDay === checkDay))
       throw new Refused('该车辆当天已检查')
-    world.dailyChecks.push({ ...sent, id: newId(), companyId: user.companyId, vehicleCode: vehicle.code })
+    world.dailyChecks.push({ ...form, id: newId(), companyId: user.companyId, vehicleCode: vehicle.code })
   },
 
-  checkDayUpdate({ id, ...sent }, call) {
-    assign(checkOf(id, call), sent)
+  checkDayUpdate({ id, ...form }, call) {
+    assign(checkOf(id, call), form)
   },
 
   checkDayDetail({ id }, call) {

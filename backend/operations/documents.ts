@@ -4,8 +4,8 @@ import { waybillRow, waybillsOf } from './waybills'
 
 export const documents: Handlers = {
   /** The orders and waybills whose numbers contain the text. */
-  pageByDocument(asked, call) {
-    const named = ({ code }: { code: string }) => code.includes(asked.code)
+  pageByDocument(query, call) {
+    const named = ({ code }: { code: string }) => code.includes(query.code)
     const orders = ordersOf(call)
       .filter(named)
       .map(order => {
@@ -33,6 +33,6 @@ export const documents: Handlers = {
           consigneeStreetName: consigneeAddressName,
         }
       })
-    return page([...orders, ...waybills], asked)
+    return page([...orders, ...waybills], query)
   },
 }

@@ -15,7 +15,7 @@ type Listed = Omit<ApprovalDocument, 'createName'>
 type Lines = Record<string, string | undefined>
 
 const yuan = (amount?: string | number) => `￥${toMoney(amount)}`
-const listed =
+const withSummary =
   <Kept extends Listed>(lines: (document: Kept) => Lines) =>
   (document: Kept): [Listed, Lines] => [document, lines(document)]
 
@@ -28,44 +28,47 @@ const kinds: Record<number, (world: World) => [Listed, Lines][]> = {
     ]),
   2: ({ rechargeApplies, fuelCards }) =>
     rechargeApplies.map(
-      listed(({ fuelCardId, applyPrice }) => ({
+      withSummary(({ fuelCardId, applyPrice }) => ({
         主卡编号: fuelCards.find(({ id }) => id === fuelCardId)?.cardNum,
         申请充值金额: yuan(applyPrice),
       })),
     ),
-  3: ({ accountApplies }) => accountApplies.map(listed(({ applyCompanyName }) => ({ 申请单位: applyCompanyName }))),
+  3: ({ accountApplies }) =>
+    accountApplies.map(withSummary(({ applyCompanyName }) => ({ 申请单位: applyCompanyName }))),
   4: ({ remittances }) =>
-    remittances.map(listed(({ companyName, price }) => ({ 主体名称: companyName, 金额: yuan(price) }))),
+    remittances.map(withSummary(({ companyName, price }) => ({ 主体名称: companyName, 金额: yuan(price) }))),
   5: ({ thirdRecharges }) =>
-    thirdRecharges.map(listed(({ price }) => ({ 充值对象: 'Corvath', 申请充值金额: yuan(price) }))),
+    thirdRecharges.map(withSummary(({ price }) => ({ 充值对象: 'Corvath', 申请充值金额: yuan(price) }))),
   6: ({ priceAdjustments }) =>
     priceAdjustments.map(
-      listed(({ useObject, goodsName, price }) => ({
+      withSummary(({ useObject, goodsName, price }) => ({
         站点名称: useObject,
         油品名称: goodsName,
         Dravik价: `${price}元/L`,
       })),
     ),
   7: ({ repairs }) =>
-    applicationsOf(repairs).map(listed(({ job }) => ({ 分类: classOf(job), 故障时间: job.faultTime }))),
+    applicationsOf(repairs).map(withSummary(({ job }) => ({ 分类: classOf(job), 故障时间: job.faultTime }))),
   8: ({ repairs }) =>
-    settlementsOf(repairs).map(listed(({ job }) => ({ 分类: classOf(job), 实付: yuan(job.bill?.actualAmount) }))),
+    settlementsOf(repairs).map(withSummary(({ job }) => ({ 分类: classOf(job), 实付: yuan(job.bill?.actualAmount) }))),
   9: ({ tyreChanges }) =>
     applicationsOf(tyreChanges).map(
-      listed(({ job }) => ({ 轮胎数量: String(job.items.length), 申请更换时间: job.applyChangTime })),
+      withSummary(({ job }) => ({ 轮胎数量: String(job.items.length), 申请更换时间: job.applyChangTime })),
     ),
   10: ({ tyreChanges }) =>
     settlementsOf(tyreChanges).map(
-      listed(({ job }) => ({ 轮胎数量: String(job.items.length), 实付: yuan(job.bill?.actualAmount) })),
+      withSummary(({ job }) => ({ 轮胎数量: String(job.items.length), 实付: yuan(job.bill?.actualAmount) })),
     ),
   11: ({ contractApplies }) =>
-    contractApplies.map(listed(({ name, aCompanyName }) => ({ 合同名称: name, 甲方单位: aCompanyName }))),
+    contractApplies.map(withSummary(({ name, aCompanyName }) => ({ 合同名称: name, 甲方单位: aCompanyName }))),
   12: ({ statements }) =>
     statements.map(
-      listed(({ paymentCompanyName, price }) => ({ 托运单位: paymentCompanyName, 账单金额: yuan(price) })),
+      withSummary(({ paymentCompanyName, price }) => ({ 托运单位: paymentCompanyName, 账单金额: yuan(price) })),
     ),
   13: ({ paymentOrders }) =>
-    paymentOrders.map(listed(({ payeeCompanyName, price }) => ({ 承运单位: payeeCompanyName, 账单金额: yuan(price) }))),
+    paymentOrders.map(
+      withSummary(({ payeeCompanyName, price }) => ({ 承运单位: payeeCompanyName, 账单金额: yuan(price) })),
+    ),
 }
 
 /** Whether a document concerns the user: as its maker or a colleague, or as one of its approvers. */
@@ -95,7 +98,7 @@ export const countToApprove = (call: Call) => documentsIn('2', call).length
 type Asked = Parameters<NonNullable<Handlers['approveCenterPage']>>[0]
 
 /** The rows of a list, the newest first. */
-function rows({ myStatus, ...asked }: Asked, call: Call): ApproveDocument[] {
+function rows({ myStatus, ...query }: Asked, call: Call): ApproveDocument[] {
   return documentsIn(myStatus, call)
     .map(({ kind, document, lines }) => ({
       document,
@@ -113,11 +116,11 @@ function rows({ myStatus, ...asked }: Asked, call: Call): ApproveDocument[] {
     }))
     .filter(
       ({ document: { code, createBy, createTime }, row }) =>
-        is(row.documentType, asked.documentType) &&
-        is(row.status, asked.status) &&
-        is(createBy, asked.applyUserId) &&
-        has(code, asked.documentCode) &&
-        isWithin(createTime, asked.createStartTime, asked.createEndTime, asked.createTimeType),
+        is(row.documentType, query.documentType) &&
+        is(row.status, query.status) &&
+        is(createBy, query.applyUserId) &&
+        has(code, query.documentCode) &&
+        isWithin(createTime, query.createStartTime, query.createEndTime, query.createTimeType),
     )
     .map(({ row }) => row)
     .sort((a, b) => b.createTime.localeCompare(a.createTime))
@@ -125,6 +128,6 @@ function rows({ myStatus, ...asked }: Asked, call: Call): ApproveDocument[] {
 
 /** The approval centre, with documents of all kinds. */
 export const examine: Handlers = {
-  approveCenterPage: (asked, call) => page(rows(asked, call), asked),
-  pageCopyPage: (asked, call) => page(rows(asked, call), asked),
+  approveCenterPage: (query, call) => page(rows(query, call), query),
+  pageCopyPage: (query, call) => page(rows(query, call), query),
 }

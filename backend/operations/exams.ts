@@ -26,7 +26,7 @@ const seconds = (from: string, to: string) => (new Date(to).getTime() - new Date
 /** An attempt with its score. A question counts if all its right answers were chosen, and no others. */
 function record({ id, paperId, startTime, endTime, chosen }: Attempt, call: Call): ExamRecord {
   const { title, questions } = found(call.world.examPapers.find(paper => paper.id === paperId))
-  const marked = questions.map(question => {
+  const markedQuestions = questions.map(question => {
     const solutions = question.solutions.map(({ isCorrect, ...solution }) => ({
       ...solution,
       isCorrect: isCorrect ? 1 : 0,
@@ -35,25 +35,25 @@ function record({ id, paperId, startTime, endTime, chosen }: Attempt, call: Call
     const isRight = solutions.every(({ isChoose, isCorrect }) => isChoose === isCorrect)
     return { ...question, solutions, isCorrect: isRight ? 1 : 0 }
   })
-  const right = marked.filter(({ isCorrect }) => isCorrect)
-  const total = (counted: typeof marked) => counted.reduce((sum, { score }) => sum + score, 0)
+  const right = markedQuestions.filter(({ isCorrect }) => isCorrect)
+  const total = (counted: typeof markedQuestions) => counted.reduce((sum, { score }) => sum + score, 0)
   return {
     id,
     title,
     endTime,
     duration: seconds(startTime, endTime!),
-    questionNumber: marked.length,
+    questionNumber: markedQuestions.length,
     number: right.length,
-    questionScore: total(marked),
+    questionScore: total(markedQuestions),
     score: total(right),
-    status: total(right) >= total(marked) * 0.6 ? 2 : 3,
-    questions: marked,
+    status: total(right) >= total(markedQuestions) * 0.6 ? 2 : 3,
+    questions: markedQuestions,
   }
 }
 
 /** Examinations, from the list of papers to the results. */
 export const exams: Handlers = {
-  examMyPage(asked, call) {
+  examMyPage(query, call) {
     call.need('F1107')
     const now = call.now()
     // a paper that was begun can still be submitted after its end
@@ -64,17 +64,17 @@ export const exams: Handlers = {
     const papers = papersOf(call).filter(isOpen)
     return page(
       papers.map(paper => ({ ...reply(paper, call), questions: undefined })),
-      asked,
+      query,
     )
   },
 
-  myPageRecord(asked, call) {
+  myPageRecord(query, call) {
     call.need('F1107')
     const rows = attemptsOf(call)
       .filter(({ endTime }) => endTime)
       .sort((a, b) => b.endTime!.localeCompare(a.endTime!))
       .map(attempt => ({ ...record(attempt, call), questions: undefined }))
-    return page(rows, asked)
+    return page(rows, query)
   },
 
   examPaperDetail({ id }, call) {

@@ -12,7 +12,7 @@ import { has, is, isWithin } from './filters'
 import { inform } from './informing'
 import { tripOf } from './tripsToClaim'
 
-const moved = '报账单状态已变更，请刷新后重试'
+const changedMessage = '报账单状态已变更，请刷新后重试'
 
 /** A driver's own claims, or all claims of the company. */
 const claimsOf = ({ world, user }: Call) =>
@@ -47,7 +47,7 @@ function record(claim: StoredClaim, call: Call): FinishCheck {
 type Asked = Parameters<NonNullable<Handlers['nextFinishCheck']>>[0]
 
 /** The claims of a list, the newest first. */
-function listed({ myStatus, ...asked }: Omit<Asked, 'id'>, call: Call) {
+function claimRows({ myStatus, ...query }: Omit<Asked, 'id'>, call: Call) {
   const { userId, name } = call.user
   const mine: Record<string, (claim: StoredClaim) => boolean> = {
     1: ({ createBy }) => createBy === userId,
@@ -60,20 +60,20 @@ function listed({ myStatus, ...asked }: Omit<Asked, 'id'>, call: Call) {
     .map(claim => record(claim, call))
     .filter(
       ({ auditStatus, verificationStatus, dispatchBatchCode, vehicleCode, driverName, createDate = '' }) =>
-        is(auditStatus, asked.auditStatus) &&
-        is(verificationStatus, asked.verificationStatus) &&
-        has(dispatchBatchCode, asked.dispatchBatchCode) &&
-        has(vehicleCode, asked.vehicleCode) &&
-        has(driverName, asked.driverName) &&
-        isWithin(createDate, asked.startTime, asked.endTime),
+        is(auditStatus, query.auditStatus) &&
+        is(verificationStatus, query.verificationStatus) &&
+        has(dispatchBatchCode, query.dispatchBatchCode) &&
+        has(vehicleCode, query.vehicleCode) &&
+        has(driverName, query.driverName) &&
+        isWithin(createDate, query.startTime, query.endTime),
     )
 }
 
 /** The claim before or after another one in a list. That one may have left the list by a decision. */
-function neighbour({ id, ...asked }: Asked, call: Call, step: 1 | -1) {
+function neighbour({ id, ...query }: Asked, call: Call, step: 1 | -1) {
   const all = claimsOf(call).map(claim => claim.id)
   const at = all.indexOf(id)
-  const rows = listed(asked, call).filter(row => (all.indexOf(row.id) - at) * step > 0)
+  const rows = claimRows(query, call).filter(row => (all.indexOf(row.id) - at) * step > 0)
   return rows.at(step === 1 ? 0 : -1) ?? null
 }
 
@@ -154,7 +154,7 @@ function settle(ids: string[], code: string, from: 1 | 2, to: 1 | 2, call: Call)
   call.need(code)
   for (const id of ids) {
     const claim = claimOf(id, call)
-    if (claim.auditStatus !== 3 || claim.verificationStatus !== from) throw new Refused(moved)
+    if (claim.auditStatus !== 3 || claim.verificationStatus !== from) throw new Refused(changedMessage)
     claim.verificationStatus = to
     claim.verificationInfos.push({ createName: call.user.name, type: from, createTime: call.now() })
   }
@@ -163,7 +163,7 @@ function settle(ids: string[], code: string, from: 1 | 2, to: 1 | 2, call: Call)
 type Sent = Parameters<NonNullable<Handlers['finishCheckSave']>>[0]
 
 /** The values from the form. New lines get their ids. */
-const filled = (
+const claimFields = (
   { finishType, vehicleId, driverId, dispatchBatchId, detailList, remark }: Sent,
   finishCheckId: string,
 ) => ({
@@ -185,28 +185,28 @@ const filled = (
 
 /** Expense claims: decided by the approvers in turn, paid, and written off. */
 export const finishChecks: Handlers = {
-  finishCheckSave(sent, call) {
+  finishCheckSave(form, call) {
     const base = blank(call)
-    const claim: StoredClaim = { ...base, ...filled(sent, base.id) }
+    const claim: StoredClaim = { ...base, ...claimFields(form, base.id) }
     link(claim.id, claim.dispatchBatchId, call)
     handIn(claim, call)
     call.world.finishChecks.unshift(claim)
   },
 
-  updateFinishCheck(sent, call) {
-    const claim = claimOf(sent.id!, call)
+  updateFinishCheck(form, call) {
+    const claim = claimOf(form.id!, call)
     needsOwn(claim, [1, 6], call)
-    link(claim.id, sent.dispatchBatchId, call)
-    assign(claim, filled(sent, claim.id))
+    link(claim.id, form.dispatchBatchId, call)
+    assign(claim, claimFields(form, claim.id))
     handIn(claim, call)
   },
 
   finishCheckDetail: ({ id }, call) => record(claimOf(id, call), call),
 
-  finishCheckList: (asked, call) => page(listed(asked, call), asked),
+  finishCheckList: (query, call) => page(claimRows(query, call), query),
 
-  lastFinishCheck: (asked, call) => neighbour(asked, call, -1),
-  nextFinishCheck: (asked, call) => neighbour(asked, call, 1),
+  lastFinishCheck: (query, call) => neighbour(query, call, -1),
+  nextFinishCheck: (query, call) => neighbour(query, call, 1),
 
   auditFinishCheck({ id, status, remark }, call) {
     const claim = claimOf(id, call)
@@ -218,7 +218,7 @@ export const finishChecks: Handlers = {
 
   auditCancelFinishCheck({ id }, call) {
     const claim = claimOf(id, call)
-    if (claim.verificationStatus !== 1) throw new Refused(moved)
+    if (claim.verificationStatus !== 1) throw new Refused(changedMessage)
     takeBack(claim, call)
   },
 
@@ -239,7 +239,7 @@ export const finishChecks: Handlers = {
   payFinishCheck({ ids, items, payTime, payerName, remark, fileUrl }, call) {
     call.need('C000075')
     const claim = claimOf(ids[0], call)
-    if (claim.auditStatus !== 3 || claim.verificationStatus !== 0) throw new Refused(moved)
+    if (claim.auditStatus !== 3 || claim.verificationStatus !== 0) throw new Refused(changedMessage)
     if (toMoney(sum(...items.map(({ expend }) => expend))) !== totalOf(claim))
       throw new Refused('付款金额与报销金额不一致')
     claim.payment = { payItems: items, payTime, payerName, payRemark: remark, payFileUrl: fileUrl }

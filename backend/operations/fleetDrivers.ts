@@ -85,13 +85,13 @@ function parts({ phone, relationType, deptId, postId, transportTeamIds, ...form 
 
 /** Drivers. Each is a person with papers, and has an entry of its own in every company. */
 export const fleetDrivers: Handlers = {
-  companyDriver({ key = '', teamId, relationType, ...asked }, call) {
+  companyDriver({ key = '', teamId, relationType, ...query }, call) {
     const listed = driversOf(call)
       .filter(entry => !teamId || entry.teamIds.includes(teamId))
       .filter(entry => is(entry.relationType, relationType))
       .map(entry => row(personOf(entry, call), entry, call))
       .filter(({ driverName, phone }) => `${driverName} ${phone}`.includes(key))
-    return page(listed, asked)
+    return page(listed, query)
   },
 
   companyDriverList: ({ key = '', relationType }, call) =>

@@ -31,17 +31,17 @@ function onlyDriver({ id, type }: Team, call: Call) {
   return person && { driverId: person.driverId, driverName: person.name, driverPhone: person.mobile, teamId: id }
 }
 
-const kept = ({ relationType, otherPhotoIdList, ...form }: Form) => ({
+const teamFields = ({ relationType, otherPhotoIdList, ...form }: Form) => ({
   ...omit(form, 'id'),
   relationType: relationType === '2' ? (2 as const) : (1 as const),
   otherPhotoIdList: idsOf(otherPhotoIdList),
 })
 
 export const fleetTeams: Handlers = {
-  transportTeamPage({ relationType, name = '', ...asked }, call) {
+  transportTeamPage({ relationType, name = '', ...query }, call) {
     const { teams, vehicles } = call.world
     const listed = ownOf(teams, call).filter(team => team.name.includes(name) && is(team.relationType, relationType))
-    const { list, total } = page(listed, asked)
+    const { list, total } = page(listed, query)
     return {
       list: list.map(team => {
         const { id, name, relationType, type, principal, driverCount, vehicleCount } = row(team, call)
@@ -73,12 +73,12 @@ export const fleetTeams: Handlers = {
 
   addTransportTeam(form, call) {
     call.need('F020302')
-    call.world.teams.push({ id: newId(), companyId: call.user.companyId, ...kept(form) })
+    call.world.teams.push({ id: newId(), companyId: call.user.companyId, ...teamFields(form) })
   },
 
   updateTransportTeam(form, call) {
     call.need('F020303')
-    assign(teamOf(form.id, call), kept(form))
+    assign(teamOf(form.id, call), teamFields(form))
   },
 
   deleteTransportTeam({ id }, call) {

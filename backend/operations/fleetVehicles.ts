@@ -84,7 +84,7 @@ function fleet(kind: Kind, has: Has, rights?: { add: string; change: string; rem
   const find = (id: string | undefined, call: Call) =>
     found(call.world[kind].find(vehicle => vehicle.id === id && has(vehicle, call)))
   return {
-    page({ code = '', relationType, teamId, ...asked }: Asked, call: Call) {
+    page({ code = '', relationType, teamId, ...query }: Asked, call: Call) {
       const listed = call.world[kind].filter(
         vehicle =>
           has(vehicle, call) &&
@@ -92,7 +92,7 @@ function fleet(kind: Kind, has: Has, rights?: { add: string; change: string; rem
           is(vehicle.relationType, relationType) &&
           (!teamId || vehicle.teamIds.includes(teamId)),
       )
-      const { list, total } = page(listed, asked)
+      const { list, total } = page(listed, query)
       return { list: list.map(vehicle => row(kind, vehicle, call)), total }
     },
 

@@ -43,10 +43,10 @@ function record(card: StoredCard, call: Call): FuelCard {
 type Sent = Parameters<NonNullable<Handlers['addFuelCard']>>[0]
 
 /** The values from the form of a card. */
-function filled({ id = '', cardNum, type, category, ...sent }: Sent, call: Call) {
+function cardFields({ id = '', cardNum, type, category, ...form }: Sent, call: Call) {
   const others = call.world.fuelCards.filter(card => card.id !== id)
   if (others.some(card => card.cardNum === cardNum)) throw new Refused('油卡编号已存在')
-  const { unitId, parentId = '', vehicleId = '', driverId = '', thresholdValue, remark } = sent
+  const { unitId, parentId = '', vehicleId = '', driverId = '', thresholdValue, remark } = form
   return {
     cardNum,
     unitId,
@@ -89,20 +89,20 @@ export function chargeCard(before: Refuelling | undefined, after: Refuelling | u
 export const fuelCards: Handlers = {
   issuingUnitList: () => issuingUnits.map(({ id, name }) => ({ id, name })),
 
-  allFuelcardList(asked, call) {
+  allFuelcardList(query, call) {
     const rows = cardsOf(call)
       .map(card => record(card, call))
       .filter(
         card =>
-          is(card.type, asked.type) &&
-          is(card.status, asked.status) &&
-          is(card.unitId, asked.unitId) &&
-          is(card.parentId, asked.parenCardtId) &&
-          has(card.cardNum, asked.cardNum) &&
-          has(card.vehicleCode, asked.vehicleCode) &&
-          has(card.driverName, asked.driverName),
+          is(card.type, query.type) &&
+          is(card.status, query.status) &&
+          is(card.unitId, query.unitId) &&
+          is(card.parentId, query.parenCardtId) &&
+          has(card.cardNum, query.cardNum) &&
+          has(card.vehicleCode, query.vehicleCode) &&
+          has(card.driverName, query.driverName),
       )
-    return page(rows, asked)
+    return page(rows, query)
   },
 
   fuelCardList: ({ type, unitId, vehicleCode }, call) =>
@@ -118,23 +118,23 @@ export const fuelCards: Handlers = {
 
   fuelcardDetail: ({ id }, call) => record(cardOf(id, call), call),
 
-  transactionFuelCardPage({ fuelCardId, time, ...asked }, call) {
+  transactionFuelCardPage({ fuelCardId, time, ...query }, call) {
     const rows = movementsOf(cardOf(fuelCardId, call).id, time, call)
     return page(
       rows.map(({ type, price, balance, time: createTime }) => ({ type, price, balance, createTime })),
-      asked,
+      query,
     )
   },
 
-  addFuelCard(sent, call) {
-    call.need('F07010202', ...(same(sent.type, 2) ? ['F100362'] : []))
+  addFuelCard(form, call) {
+    call.need('F07010202', ...(same(form.type, 2) ? ['F100362'] : []))
     const { companyId } = call.user
-    call.world.fuelCards.unshift({ ...filled(sent, call), id: newId(), companyId, status: 1, price: '0.00' })
+    call.world.fuelCards.unshift({ ...cardFields(form, call), id: newId(), companyId, status: 1, price: '0.00' })
   },
 
-  updateFuelCard(sent, call) {
+  updateFuelCard(form, call) {
     call.need('F07010203')
-    assign(cardIn([1], sent.id!, call), filled(sent, call))
+    assign(cardIn([1], form.id!, call), cardFields(form, call))
   },
 
   deleteFuelCard({ id }, call) {

@@ -20,23 +20,23 @@ const record = (receipt: StoredGoodsReceipt, { nameOf }: Call): GoodsReceive => 
 
 /** The protective goods that people of the company have received. */
 export const goodsReceipts: Handlers = {
-  receivePage({ receiveStartDate, receiveEndDate, ...asked }, call) {
+  receivePage({ receiveStartDate, receiveEndDate, ...query }, call) {
     const rows = receiptsOf(call).filter(({ receiveDate }) => isWithin(receiveDate, receiveStartDate, receiveEndDate))
     return page(
       rows.map(receipt => record(receipt, call)),
-      asked,
+      query,
     )
   },
 
   receiveDetail: ({ id }, call) => record(receiptOf(id, call), call),
 
-  addReceive(sent, call) {
+  addReceive(form, call) {
     const { companyId } = call.user
-    call.world.goodsReceipts.unshift({ ...sent, id: newId(), companyId, createTime: call.now() })
+    call.world.goodsReceipts.unshift({ ...form, id: newId(), companyId, createTime: call.now() })
   },
 
-  updateReceive(sent, call) {
-    assign(receiptOf(sent.id, call), sent)
+  updateReceive(form, call) {
+    assign(receiptOf(form.id, call), form)
   },
 
   deleteReceive({ ids }, call) {

@@ -15,13 +15,13 @@ const alarmsOf = ({ world, user }: Call) =>
 const alarmOf = (id: string, call: Call) => found(alarmsOf(call).find(alarm => alarm.id === id))
 
 /** An alarm that hasn't been handled. For any other, the call is refused. */
-function waiting(id: string, call: Call) {
+function unhandledAlarm(id: string, call: Call) {
   const alarm = alarmOf(id, call)
   if (alarm.handling) throw new Refused('该监控记录已处理')
   return alarm
 }
 
-const told = ({ handling, ...alarm }: StoredAlarm, call: Call): GpsMonitor => ({
+const shownAlarm = ({ handling, ...alarm }: StoredAlarm, call: Call): GpsMonitor => ({
   ...omit(alarm, 'companyId'),
   driverName: call.nameOf(alarm.driverUserId),
   alarmTypeName: showChooseName(dictionaries['security_alarm_type '], alarm.alarmType),
@@ -33,38 +33,38 @@ const told = ({ handling, ...alarm }: StoredAlarm, call: Call): GpsMonitor => ({
 })
 
 /** The values from a form. The vehicle must belong to the user's company. */
-function read(sent: AlarmForm, call: Call) {
-  const { vehicleCode = '' } = found(ownFleet(call).find(({ id }) => id === sent.vehicleId))
-  return { ...omit(sent, 'id'), vehicleCode }
+function read(form: AlarmForm, call: Call) {
+  const { vehicleCode = '' } = found(ownFleet(call).find(({ id }) => id === form.vehicleId))
+  return { ...omit(form, 'id'), vehicleCode }
 }
 
 /** The alarms of the vehicles' GPS devices, and their handling. */
 export const gpsAlarms: Handlers = {
-  gpsMonitorPage({ alarmStartTime: from, alarmEndTime: to, ...asked }, call) {
+  gpsMonitorPage({ alarmStartTime: from, alarmEndTime: to, ...query }, call) {
     const rows = alarmsOf(call).filter(({ alarmStartTime }) => isWithin(alarmStartTime, from, to))
     const latestFirst = rows.toSorted((a, b) => b.alarmStartTime.localeCompare(a.alarmStartTime))
     return page(
-      latestFirst.map(alarm => told(alarm, call)),
-      asked,
+      latestFirst.map(alarm => shownAlarm(alarm, call)),
+      query,
     )
   },
 
-  gpsMonitorDetail: ({ id }, call) => told(alarmOf(id, call), call),
+  gpsMonitorDetail: ({ id }, call) => shownAlarm(alarmOf(id, call), call),
 
-  addGpsMonitor(sent, call) {
+  addGpsMonitor(form, call) {
     call.need('F11040202')
-    call.world.gpsAlarms.push({ ...read(sent, call), id: newId(), companyId: call.user.companyId })
+    call.world.gpsAlarms.push({ ...read(form, call), id: newId(), companyId: call.user.companyId })
   },
 
-  updateGpsMonitor(sent, call) {
+  updateGpsMonitor(form, call) {
     call.need('F11040203')
-    assign(waiting(sent.id, call), read(sent, call))
+    assign(unhandledAlarm(form.id, call), read(form, call))
   },
 
   dealGpsMonitor({ id, dealTime, dealWay, remark }, call) {
     call.need('F11040205')
     if (!showChooseName(dictionaries['security_alarm_deal_way '], dealWay)) throw new Refused('请选择处理方式')
-    waiting(id, call).handling = { dealTime, dealWay, remark, dealer: call.user.name }
+    unhandledAlarm(id, call).handling = { dealTime, dealWay, remark, dealer: call.user.name }
   },
 
   deleteGpsMonitor({ ids }, call) {

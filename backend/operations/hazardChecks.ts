@@ -43,17 +43,17 @@ const colleague = (userId: string | undefined, { world, user }: Call) =>
   found(world.people.find(person => person.userId === userId && person.companyId === user.companyId)).userId
 
 /** The values from a form. After a new signature, the user is the checker. */
-function read(sent: DangerCheckForm, call: Call, former?: StoredDangerCheck) {
-  if (!sent.checkSignUrl) throw new Refused('请先签名')
-  if (!sent.items.length || sent.items.some(({ name }) => !name)) throw new Refused('请选择检查项目')
-  const isSignedAnew = sent.checkSignUrl !== former?.checkSignUrl
-  const vehicle = sent.vehicleId ? found(ownFleet(call).find(({ id }) => id === sent.vehicleId)) : undefined
+function read(form: DangerCheckForm, call: Call, former?: StoredDangerCheck) {
+  if (!form.checkSignUrl) throw new Refused('请先签名')
+  if (!form.items.length || form.items.some(({ name }) => !name)) throw new Refused('请选择检查项目')
+  const isSignedAnew = form.checkSignUrl !== former?.checkSignUrl
+  const vehicle = form.vehicleId ? found(ownFleet(call).find(({ id }) => id === form.vehicleId)) : undefined
   return {
-    ...omit(sent, 'id', 'driverName'),
+    ...omit(form, 'id', 'driverName'),
     checkUserId: isSignedAnew ? call.user.userId : former.checkUserId,
-    checkedUserId: sent.checkedUserId && colleague(sent.checkedUserId, call),
+    checkedUserId: form.checkedUserId && colleague(form.checkedUserId, call),
     vehicleCode: vehicle?.vehicleCode ?? '',
-    items: sent.items.map(({ isEligible, ...item }): StoredDangerItem => ({
+    items: form.items.map(({ isEligible, ...item }): StoredDangerItem => ({
       ...item,
       id: newId(),
       isEligible: same(isEligible, 0) ? 0 : 1,
@@ -70,7 +70,7 @@ const row = (check: StoredDangerCheck, { nameOf }: Call): DangerCheck => ({
 
 /** Hazard checks, from the first record to the acceptance of the removed hazards. */
 export const hazardChecks: Handlers = {
-  dangerCheckPage({ key, category, status, checkTimeType, checkStartDate, checkEndDate, ...asked }, call) {
+  dangerCheckPage({ key, category, status, checkTimeType, checkStartDate, checkEndDate, ...query }, call) {
     const rows = checksOf(call).filter(
       check =>
         has(`${check.code} ${check.vehicleCode}`, key) &&
@@ -80,7 +80,7 @@ export const hazardChecks: Handlers = {
     )
     return page(
       rows.map(check => row(check, call)),
-      asked,
+      query,
     )
   },
 
@@ -94,17 +94,17 @@ export const hazardChecks: Handlers = {
     return { ...row(check, call), items }
   },
 
-  addDangerCheck(sent, call) {
+  addDangerCheck(form, call) {
     call.need('F11050302')
     const id = newId()
     const { companyId } = call.user
-    call.world.hazardChecks.unshift({ ...read(sent, call), id, code: `YH${id}`, companyId, status: 1 })
+    call.world.hazardChecks.unshift({ ...read(form, call), id, code: `YH${id}`, companyId, status: 1 })
   },
 
-  updateDangerCheck(sent, call) {
+  updateDangerCheck(form, call) {
     call.need('F11050303')
-    const check = checkIn([1], sent.id ?? '', call)
-    assign(check, read(sent, call, check))
+    const check = checkIn([1], form.id ?? '', call)
+    assign(check, read(form, call, check))
   },
 
   deleteDangerCheck({ ids }, call) {

@@ -6,14 +6,14 @@ import { backlogsOf } from './messages'
 import { noticesFor } from './notices'
 import { orderState, ordersOf } from './orders'
 import { waitingAt } from './queuePlaces'
-import { moved } from './statistics'
+import { totalsOf } from './statistics'
 import { suppliesOf } from './supplies'
 import { waybillsOf } from './waybills'
 
 function monthTrips(call: Call) {
   const month = call.now().slice(0, 7)
   const trips = waybillsOf(call).filter(({ dispatcheTime }) => dispatcheTime.startsWith(month))
-  return { dispatchBatchNum: trips.length, ...moved(trips) }
+  return { dispatchBatchNum: trips.length, ...totalsOf(trips) }
 }
 
 const monthWork = (call: Call): MonthWork => ({

@@ -1,4 +1,4 @@
-import { answerOperation, unanswered } from '.'
+import { answerOperation, unansweredNames } from '.'
 import { Buffer } from 'node:buffer'
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
@@ -39,5 +39,5 @@ test('every operation that a screen calls has a handler', () => {
   const code = files.map(file => readFileSync(join('src', file), 'utf8')).join('\n')
   const called = new Set(Array.from(code.matchAll(/\bapi\.(\w+)/g), ([, name]) => name))
   expect(called.size).toBeGreaterThan(400)
-  expect(unanswered.filter(name => called.has(name))).toEqual([])
+  expect(unansweredNames.filter(name => called.has(name))).toEqual([])
 })

@@ -1,6 +1,6 @@
 import { operations } from '../../src/utils/api/table'
 import { Call, type Handlers, Refused } from '../call'
-import { written } from '../manners'
+import { writeContent } from '../manners'
 import { readForm } from '../multipart'
 import type { Request, Service } from '../service'
 import type { World } from '../world/world'
@@ -139,7 +139,7 @@ for (const name of Object.keys(operations) as Name[]) {
   if (!byPath.get(path)?.handler) byPath.set(path, { name, handler: handlers[name] })
 }
 
-export const unanswered = [...byPath.values()].filter(({ handler }) => !handler).map(({ name }) => name)
+export const unansweredNames = [...byPath.values()].filter(({ handler }) => !handler).map(({ name }) => name)
 
 const withoutLogin: Name[] = [
   'getCaptcha',
@@ -170,7 +170,7 @@ function answer(
   try {
     const fields = readFields(request, operations[name].kind)
     const content = handler(fields as never, new Call(world, token, user!, tell)) ?? null
-    return { code: '200', desc: '操作成功', content: written(content, world.manner) }
+    return { code: '200', desc: '操作成功', content: writeContent(content, world.manner) }
   } catch (error) {
     if (!(error instanceof Refused)) console.error(`${name}:`, error)
     const { message, code } = error instanceof Refused ? error : { message: '服务器内部错误', code: '500' }

@@ -35,12 +35,12 @@ interface Placement {
 }
 
 /** Makes a driver a member of a company, in the chosen teams. Without another company they now work for this one. */
-function takeOn({ userId, companyId, relationType }: JoinRequest, sent: Placement, call: Call) {
+function takeOn({ userId, companyId, relationType }: JoinRequest, form: Placement, call: Call) {
   const { world } = call
   if (memberOf({ userId, companyId }, world)) throw new Refused('该司机已在本公司')
-  const place = relationType === 1 ? { deptId: sent.deptId, postId: sent.postId } : {}
+  const place = relationType === 1 ? { deptId: form.deptId, postId: form.postId } : {}
   if (relationType === 1 && !placeOf(place, world).postName) throw new Refused('请选择岗位')
-  const teamIds = idsOf(sent.teamIds).filter(id =>
+  const teamIds = idsOf(form.teamIds).filter(id =>
     world.teams.some(team => team.id === id && team.companyId === companyId && team.relationType === relationType),
   )
   if (!teamIds.length) throw new Refused('请选择运输队')
@@ -69,7 +69,7 @@ export const joinRequests: Handlers = {
     inform(staffWith('F02040202', companyId, world), news, call)
   },
 
-  myApplyJoin: (asked, call) =>
+  myApplyJoin: (query, call) =>
     page(
       listOf('driver', call).map(({ id, companyId, relationType, status }) => ({
         id,
@@ -78,10 +78,10 @@ export const joinRequests: Handlers = {
         ...addressOf(companyId, call.world),
         name: nameIn(call.world.companies, companyId),
       })),
-      asked,
+      query,
     ),
 
-  driverJoinPage: ({ status, ...asked }, call) =>
+  driverJoinPage: ({ status, ...query }, call) =>
     page(
       listOf('company', call)
         .filter(request => String(request.status) === status)
@@ -91,7 +91,7 @@ export const joinRequests: Handlers = {
           const headPhotoUrl = fileUrl(call.world, headPhotoId)
           return { id, relationType, status, driverName, phone, idcardNo, headPhotoUrl }
         }),
-      asked,
+      query,
     ),
 
   dealDriverJoin({ id, status, ...place }, call) {

@@ -49,14 +49,14 @@ function record(repair: StoredRepair, call: Call): MaintenanceRecord {
 type Sent = Parameters<NonNullable<Handlers['insertMaintenance']>>[0]
 
 /** The values from an application. It has no costs yet, and sends the kind of shop under two names. */
-function filled(sent: Sent, { world }: Call) {
-  const fields = omit(sent, 'id', 'carNo', 'repairMethod', 'unitId', 'fileAddList', 'projects')
+function repairFields(form: Sent, { world }: Call) {
+  const fields = omit(form, 'id', 'carNo', 'repairMethod', 'unitId', 'fileAddList', 'projects')
   found(
-    world.vehicles.find(({ id }) => id === sent.vehicleId),
+    world.vehicles.find(({ id }) => id === form.vehicleId),
     '请选择车牌号',
   )
   found(
-    world.people.find(({ driverId }) => !!driverId && driverId === sent.driverId),
+    world.people.find(({ driverId }) => !!driverId && driverId === form.driverId),
     '请选择驾驶员',
   )
   return fields
@@ -64,42 +64,42 @@ function filled(sent: Sent, { world }: Call) {
 
 /** Repairs and services: the application, its approval, the work of the shop, and the settlement. */
 export const maintenance: Handlers = {
-  insertMaintenance(sent, call) {
+  insertMaintenance(form, call) {
     if (call.user.type !== '3') call.need('F080702')
-    const fields = filled(sent, call)
-    call.world.repairs.unshift({ ...apply('WB', sent.driverId, call), ...fields, projects: [] })
+    const fields = repairFields(form, call)
+    call.world.repairs.unshift({ ...apply('WB', form.driverId, call), ...fields, projects: [] })
   },
 
-  updateMaintenance(sent, call) {
-    const repair = repairOf(sent.id!, call)
-    const fields = filled(sent, call)
+  updateMaintenance(form, call) {
+    const repair = repairOf(form.id!, call)
+    const fields = repairFields(form, call)
     applyAnew(repair, call)
     assign(repair, fields)
   },
 
   maintenanceDetail: ({ id }, call) => record(repairOf(id, call), call),
 
-  maintenancePage(asked, call) {
+  maintenancePage(query, call) {
     const rows = jobsFor(call.world.repairs, call)
       .map(repair => record(repair, call))
-      .filter(({ classify }) => is(classify, asked.classify))
+      .filter(({ classify }) => is(classify, query.classify))
       .map(({ projects = [], ...row }) => ({ ...row, projects: projects.map(line => line.projectName).join('，') }))
-    const { carNo: vehicleCode, applyBeginTime: beginCreateTime, applyEndTime: endCreateTime } = asked
-    return jobPage(rows, { ...asked, vehicleCode, beginCreateTime, endCreateTime }, ({ carNo, name }) => ({
+    const { carNo: vehicleCode, applyBeginTime: beginCreateTime, applyEndTime: endCreateTime } = query
+    return jobPage(rows, { ...query, vehicleCode, beginCreateTime, endCreateTime }, ({ carNo, name }) => ({
       vehicleCode: carNo,
       driverName: name,
     }))
   },
 
-  dealMaintenance(sent, call) {
-    const repair = repairOf(sent.id, call)
-    if (decideOnJob(repair, sent, call)) claimOfJob(repair, call)
+  dealMaintenance(form, call) {
+    const repair = repairOf(form.id, call)
+    if (decideOnJob(repair, form, call)) claimOfJob(repair, call)
   },
 
-  settleMaintenance(sent, call) {
-    const repair = repairOf(sent.id, call)
-    settleJob(repair, sent, settle, call)
-    repair.projects = sent.projects
+  settleMaintenance(form, call) {
+    const repair = repairOf(form.id, call)
+    settleJob(repair, form, settle, call)
+    repair.projects = form.projects
   },
 
   cancelMaintenance: ({ id }, call) => withdrawJob(repairOf(id, call), call),

@@ -91,12 +91,12 @@ function turn(member: Member, drives: boolean, call: Call) {
 }
 
 export const members: Handlers = {
-  colleaguesListQry({ key = '', deptId, postId, ...asked }, call) {
+  colleaguesListQry({ key = '', deptId, postId, ...query }, call) {
     const listed = membersOf(call)
       .filter(member => is(member.deptId, deptId) && is(member.postId, postId))
       .map(member => row(member, call))
       .filter(({ name, mobile }) => `${name} ${mobile}`.includes(key))
-    return page(listed, asked)
+    return page(listed, query)
   },
 
   companyMemberDetail: ({ id }, call) => detail(memberNamed(id, call), call),

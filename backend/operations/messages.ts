@@ -11,7 +11,7 @@ import { qzRefuelsToReview } from './qzRefuels'
 import { rechargesToDecide } from './rechargeApplies'
 import { jobsToDecide } from './shopJobs'
 
-const mine = <T extends { userId: string }>(rows: T[], { user }: Call) =>
+const ownRows = <T extends { userId: string }>(rows: T[], { user }: Call) =>
   rows.filter(row => row.userId === user.userId).map(row => omit(row, 'userId'))
 
 /** Whether the record of a to-do item still waits for the user: a waybill to accept, or a supply to decide on. */
@@ -34,15 +34,15 @@ export const backlogsOf = (call: Call) => [
   ...rechargesToDecide(call),
   ...adjustmentsToDecide(call),
   ...qzRefuelsToReview(call),
-  ...mine(call.world.backlogs, call).filter(item => waits(item, call)),
+  ...ownRows(call.world.backlogs, call).filter(item => waits(item, call)),
   ...jobsToDecide(call.world.repairs, 25, '维保', call),
   ...jobsToDecide(call.world.tyreChanges, 26, '轮胎更换', call),
 ]
 
 export const messages: Handlers = {
-  messagePage: (asked, call) => page(mine(call.world.messages, call), asked),
+  messagePage: (query, call) => page(ownRows(call.world.messages, call), query),
 
-  backlogPage: (asked, call) => page(backlogsOf(call), asked),
+  backlogPage: (query, call) => page(backlogsOf(call), query),
 
   readMessage({ id }, { world, user }) {
     found(world.messages.find(message => message.id === id && message.userId === user.userId)).read = 2

@@ -18,8 +18,8 @@ function own(id: string, call: Call, code: string) {
   return notice
 }
 
-function written({ title, content, endTime, addressId, ...sent }: Sent, { world, user }: Call) {
-  const type = Number(sent.type) as 1 | 2 | 3
+function noticeFields({ title, content, endTime, addressId, ...form }: Sent, { world, user }: Call) {
+  const type = Number(form.type) as 1 | 2 | 3
   if ((type === 2 && user.tradeRole !== 1) || (type === 3 && user.type !== '0')) throw new Refused('暂无权限')
   const sites = idsOf(addressId)
   if (type === 2 && !sites.length) throw new Refused('请选择地址')
@@ -28,9 +28,9 @@ function written({ title, content, endTime, addressId, ...sent }: Sent, { world,
 }
 
 export const notices: Handlers = {
-  noticePage(asked, call) {
+  noticePage(query, call) {
     const rows = noticesFor(call).map((row): Notice => omit(row, 'content'))
-    return page(rows, asked)
+    return page(rows, query)
   },
 
   noticeDetail: ({ id }, { world }) => found(world.notices.find(notice => notice.id === id)),
@@ -43,12 +43,12 @@ export const notices: Handlers = {
       companyId: user.companyId,
       status: 1,
       createTime: call.now(),
-      ...written(fields, call),
+      ...noticeFields(fields, call),
     })
   },
 
   modifyNotice(fields, call) {
-    assign(own(fields.id, call, 'F060203'), written(fields, call))
+    assign(own(fields.id, call, 'F060203'), noticeFields(fields, call))
   },
 
   deleteNotice({ id }, call) {

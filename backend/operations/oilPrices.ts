@@ -74,15 +74,15 @@ const row = (adjustment: StoredAdjustment) => ({
 
 type Sent = Parameters<NonNullable<Handlers['addAdjustmentApply']>>[0]
 /** The values from the form, with the names for lists. */
-const filled = ({ companyName: useObject, ...sent }: Sent) => ({
-  ...sent,
+const adjustmentFields = ({ companyName: useObject, ...form }: Sent) => ({
+  ...form,
   useObject,
-  goodsName: found(fuels.find(({ id }) => id === sent.goodsId)).name,
+  goodsName: found(fuels.find(({ id }) => id === form.goodsId)).name,
 })
 
 /** The fuel prices at the skid-mounted stations, and the applications to change them. */
 export const oilPrices: Handlers = {
-  pageStationPrice({ stationId, ...asked }, call) {
+  pageStationPrice({ stationId, ...query }, call) {
     call.need('F120302')
     const rows = soldFuels.filter(([{ id }]) => is(id, stationId))
     return page(
@@ -99,11 +99,11 @@ export const oilPrices: Handlers = {
           internationalOilPrice: nationalPrice(id, goodsId),
         }
       }),
-      asked,
+      query,
     )
   },
 
-  pageCompanyPrice({ companyName, ...asked }, call) {
+  pageCompanyPrice({ companyName, ...query }, call) {
     call.need('F120303')
     const rows = call.world.companies
       .filter(({ name }) => name.includes(companyName))
@@ -125,7 +125,7 @@ export const oilPrices: Handlers = {
         price: now!.price,
         executeTime: now!.executeTime,
       })),
-      asked,
+      query,
     )
   },
 
@@ -138,9 +138,9 @@ export const oilPrices: Handlers = {
   getMyQzPrice: ({ goodsId, qzStationId }, call) =>
     (priceOf(call.user.companyId!, goodsId, call) ?? priceOf(qzStationId, goodsId, call))?.price ?? null,
 
-  adjustmentApplyPage(asked, call) {
+  adjustmentApplyPage(query, call) {
     call.need('F12030401', 'F12030402')
-    const { auditStatus, type, useObject, createDateType, createStartTime, createEndTime } = asked
+    const { auditStatus, type, useObject, createDateType, createStartTime, createEndTime } = query
     const rows = adjustmentsOf(call).filter(
       adjustment =>
         is(adjustment.auditStatus, auditStatus) &&
@@ -148,10 +148,10 @@ export const oilPrices: Handlers = {
         has(adjustment.useObject, useObject) &&
         isWithin(adjustment.createTime, createStartTime, createEndTime, createDateType),
     )
-    return page(rows.map(row), asked)
+    return page(rows.map(row), query)
   },
 
-  addAdjustmentApply(sent, call) {
+  addAdjustmentApply(form, call) {
     call.need('F12030402')
     const { userId: createBy, name: createName, companyId } = call.user
     const id = newId()
@@ -165,13 +165,13 @@ export const oilPrices: Handlers = {
       auditStatus: 1,
       agreed: 0,
       approvals: [],
-      ...filled(sent),
+      ...adjustmentFields(form),
     })
   },
 
-  updateAdjustmentApply({ id, ...sent }, call) {
+  updateAdjustmentApply({ id, ...form }, call) {
     call.need('F12030403')
-    assign(inState(id, [1, 6], call), filled(sent), { auditStatus: 1, agreed: 0 })
+    assign(inState(id, [1, 6], call), adjustmentFields(form), { auditStatus: 1, agreed: 0 })
   },
 
   launchAdjustmentApply: ({ id }, call) => handIn(inState(id, [1], call), call),

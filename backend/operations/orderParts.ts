@@ -1,11 +1,11 @@
 import { omit } from '../../src/utils/fields'
 import { type Call, type Handlers, Refused } from '../call'
-import { changed, identity, orderFor, tripsOf } from './orders'
+import { changedMessage, identity, orderFor, tripsOf } from './orders'
 
 /** The order that the user's company carries, before anything has been made of it. */
 function wholeOrder(id: string, call: Call, code: string) {
   const order = orderFor(id, call, code, 'carryCompanyId', [1, 2])
-  if (tripsOf(order, call.world).length || order.isSplit || order.isSubcontract) throw new Refused(changed)
+  if (tripsOf(order, call.world).length || order.isSplit || order.isSubcontract) throw new Refused(changedMessage)
   return order
 }
 

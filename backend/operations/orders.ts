@@ -108,14 +108,14 @@ function orderDetail(order: Order, call: Call): Shown {
   }
 }
 
-export const changed = '订单状态已变更，请刷新后重试'
+export const changedMessage = '订单状态已变更，请刷新后重试'
 
 /** The order for a step of its creator or its carrier, which its state and the user's rights must allow. */
 export function orderFor(id: string, call: Call, code: string, side: 'companyId' | 'carryCompanyId', states: number[]) {
   call.need(code)
   const order = orderOf(id, call)
   if (order[side] !== call.user.companyId) throw new Refused('暂无权限')
-  if (!states.includes(orderState(order, call.world))) throw new Refused(changed)
+  if (!states.includes(orderState(order, call.world))) throw new Refused(changedMessage)
   return order
 }
 
@@ -170,7 +170,7 @@ function entrust(quoteId: string, orderId: string, { world, user }: Call) {
 const newest = (orders: Order[]) => orders.toSorted((a, b) => b.createTime.localeCompare(a.createTime))
 
 /** The fields whose changes are recorded, with their labels. */
-const noted: [keyof Order, string, string?][] = [
+const recordedFields: [keyof Order, string, string?][] = [
   ['goodsNum', '货物数量', '吨'],
   ['vehicleNum', '车数', '车'],
   ['deliveryDate', '发货时间'],
@@ -182,33 +182,33 @@ const noted: [keyof Order, string, string?][] = [
 
 /** Orders, from the form to the last delivery. */
 export const orders: Handlers = {
-  orderListQry(asked, call) {
+  orderListQry(query, call) {
     const rows = newest(ordersOf(call))
       .map(order => ({ order, row: orderRow(order, call) }))
       .filter(
         ({ order, row }) =>
-          is(row.status, asked.status) &&
-          is(order.goodsId, asked.goodsId) &&
-          is(order.carryCompanyId === call.user.companyId ? '2' : '1', asked.orderType) &&
-          is(order.carrayBusiAuditStatus, asked.carrayBusiAuditStatus) &&
-          is(order.principalBusiAuditStatus, asked.principalBusiAuditStatus) &&
-          has(row.carryCompanyName, asked.carryCompanyName) &&
-          has(row.principalCompanyName, asked.principalCompanyName) &&
-          has(order.consigneeCompanyName, asked.consigneeCompanyName) &&
-          has(`${order.senderProvinceName}${order.senderCityName}${order.senderAddressName}`, asked.senderAddress) &&
+          is(row.status, query.status) &&
+          is(order.goodsId, query.goodsId) &&
+          is(order.carryCompanyId === call.user.companyId ? '2' : '1', query.orderType) &&
+          is(order.carrayBusiAuditStatus, query.carrayBusiAuditStatus) &&
+          is(order.principalBusiAuditStatus, query.principalBusiAuditStatus) &&
+          has(row.carryCompanyName, query.carryCompanyName) &&
+          has(row.principalCompanyName, query.principalCompanyName) &&
+          has(order.consigneeCompanyName, query.consigneeCompanyName) &&
+          has(`${order.senderProvinceName}${order.senderCityName}${order.senderAddressName}`, query.senderAddress) &&
           has(
             `${order.consigneeProvinceName}${order.consigneeCityName}${order.consigneeAddressName}`,
-            asked.consigneeAddress,
+            query.consigneeAddress,
           ) &&
-          isRecent(order.createTime, asked.createTimeType),
+          isRecent(order.createTime, query.createTimeType),
       )
     return page(
       rows.map(({ row }) => row),
-      asked,
+      query,
     )
   },
 
-  orderDispatchPage(asked, call) {
+  orderDispatchPage(query, call) {
     const states: Record<string, number[]> = { 1: [1], 2: [2, 3], 3: [4] }
     const rows = newest(call.world.orders)
       .filter(
@@ -216,19 +216,19 @@ export const orders: Handlers = {
           order.carryCompanyId === call.user.companyId &&
           !order.isSplit &&
           !order.isSubcontract &&
-          states[asked.status]?.includes(orderState(order, call.world)) &&
-          has(order.urgentLevel, asked.urgentLevel) &&
-          has(`${order.senderProvinceName}${order.senderCityName}${order.senderAddressName}`, asked.senderAddress) &&
+          states[query.status]?.includes(orderState(order, call.world)) &&
+          has(order.urgentLevel, query.urgentLevel) &&
+          has(`${order.senderProvinceName}${order.senderCityName}${order.senderAddressName}`, query.senderAddress) &&
           has(
             `${order.consigneeProvinceName}${order.consigneeCityName}${order.consigneeAddressName}`,
-            asked.consigneeAddress,
+            query.consigneeAddress,
           ) &&
-          isWithin(order.deliveryDate, asked.senderStartTime, asked.senderEndTime) &&
-          isRecent(order.createTime, asked.createTimeType),
+          isWithin(order.deliveryDate, query.senderStartTime, query.senderEndTime) &&
+          isRecent(order.createTime, query.createTimeType),
       )
       .map(order => orderDetail(order, call))
-      .filter(({ principalCompanyName }) => has(principalCompanyName, asked.principalCompanyName))
-    return page(rows, asked)
+      .filter(({ principalCompanyName }) => has(principalCompanyName, query.principalCompanyName))
+    return page(rows, query)
   },
 
   orderDtlQry2: ({ id }, call) => orderDetail(orderOf(id, call), call),
@@ -264,7 +264,7 @@ export const orders: Handlers = {
     const form = omit(sent, 'goodsSupplyQuoteId')
     const order = orderFor(id, call, 'F030203', 'companyId', [1, 2, 3, 4])
     notAudited(order)
-    noteChanges(id, [order, { ...order, ...form }], noted, call)
+    noteChanges(id, [order, { ...order, ...form }], recordedFields, call)
     assign(order, form, { paymentWays, chargeItems, change: 1 })
   },
 

@@ -38,7 +38,7 @@ function ownSender({ user: { companyId, companyName, name, mobile }, world }: Ca
 }
 
 /** The partners with an active partnership. */
-const passed = (call: Call) => listOf(call).filter(({ status }) => same(status, 4))
+const activePartners = (call: Call) => listOf(call).filter(({ status }) => same(status, 4))
 
 /** The entries for a company in another company's address book. There can be several, of different kinds. */
 const entriesOf = (companyId: string, ownerId: string, world: World) =>
@@ -71,13 +71,13 @@ const entryOf = (id: string, { world, user }: Call) =>
 
 /** The partners and the addresses of the user's company. */
 export const partners: Handlers = {
-  customerPage: ({ key = '', type, customerCompanyId, ...asked }, call) =>
+  customerPage: ({ key = '', type, customerCompanyId, ...query }, call) =>
     page(
       listOf(call).filter(
         partner =>
           partner.name.includes(key) && is(partner.type, type) && is(partner.customerCompanyId, customerCompanyId),
       ),
-      asked,
+      query,
     ),
 
   customerList: ({ status, type }, call) =>
@@ -85,9 +85,9 @@ export const partners: Handlers = {
 
   senderCustomer: (_, call) => [...ownSender(call), ...listOf(call).filter(({ type }) => same(type, 2))],
 
-  passCarrier: (_, call) => passed(call).filter(({ type }) => same(type, 1)),
+  passCarrier: (_, call) => activePartners(call).filter(({ type }) => same(type, 1)),
 
-  passConsignor: (_, call) => passed(call).filter(({ type }) => same(type, 2)),
+  passConsignor: (_, call) => activePartners(call).filter(({ type }) => same(type, 2)),
 
   /** Gives `null` once the partner was deleted. */
   customerDetail: ({ id }, call) => listOf(call).find(partner => partner.id === id) ?? null,
@@ -152,11 +152,11 @@ export const partners: Handlers = {
     call.world.commonAddresses = call.world.commonAddresses.filter(entry => entry !== gone)
   },
 
-  commonAddressPage: ({ name = '', address = '', ...asked }, { world, user }) =>
+  commonAddressPage: ({ name = '', address = '', ...query }, { world, user }) =>
     page(
       world.commonAddresses.filter(
         entry => entry.companyId === user.companyId && entry.name.includes(name) && entry.address.includes(address),
       ),
-      asked,
+      query,
     ),
 }

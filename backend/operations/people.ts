@@ -38,28 +38,32 @@ type Sent = Record<string, string | undefined>
 
 /** The fields of the account. All others belong to the papers. */
 const own = /^(name|gender|province|city|district|streetName|idcard\w+)$/
-const parted = (sent: Sent, isOwn: boolean): Sent =>
-  Object.fromEntries(Object.entries(sent).filter(([field]) => own.test(field) === isOwn))
+const parted = (form: Sent, isOwn: boolean): Sent =>
+  Object.fromEntries(Object.entries(form).filter(([field]) => own.test(field) === isOwn))
 
 /** Changes a person. The certification of a driver ends with that. */
-export function changePerson(person: Person, sent: Sent, { world }: Call) {
-  assign(person, parted(sent, true))
-  world.driverPapers[person.userId] = { ...world.driverPapers[person.userId], ...parted(sent, false) }
+export function changePerson(person: Person, form: Sent, { world }: Call) {
+  assign(person, parted(form, true))
+  world.driverPapers[person.userId] = { ...world.driverPapers[person.userId], ...parted(form, false) }
   if (person.type === '3' && person.certificationState !== '2')
     assign(person, { certificationState: '0', certificationReason: undefined })
 }
 
-const told = (fields: object) =>
+const filledFields = (fields: object) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined && value !== ''))
 
 /** The stored facts of a driver, with missing ones from the form. Home and remark always come from the form. */
-function completed(known: object, sent: Sent) {
-  const { province, city, district, streetName, description } = sent
-  return { ...told(sent), ...told(known), ...told({ province, city, district, streetName, description }) }
+function withFacts(known: object, form: Sent) {
+  const { province, city, district, streetName, description } = form
+  return {
+    ...filledFields(form),
+    ...filledFields(known),
+    ...filledFields({ province, city, district, streetName, description }),
+  }
 }
 
 /** The account of a new employee. A new account needs an SMS code. A driver with an account keeps the stored facts. */
-export function accountFor(mobile: string, sent: Sent, drives: boolean, { world, user }: Call) {
+export function accountFor(mobile: string, form: Sent, drives: boolean, { world, user }: Call) {
   const company = found(world.companies.find(({ id }) => id === user.companyId))
   const job = { ...staffOf(company), ...(drives && driver) }
   let person = world.people.find(person => person.mobile === mobile)
@@ -68,12 +72,12 @@ export function accountFor(mobile: string, sent: Sent, drives: boolean, { world,
     throw new Refused('该司机已在本公司')
   if (person) {
     if (!person.companyId) assign(person, job)
-    assign(person, completed(person, parted(sent, true)))
+    assign(person, withFacts(person, parted(form, true)))
   } else {
     person = { userId: newId(), mobile, password: randomUUID(), certificationState: '0', ...job } as Person
-    assign(person, parted(sent, true), drives && { driverId: newId() })
+    assign(person, parted(form, true), drives && { driverId: newId() })
     world.people.push(person)
   }
-  world.driverPapers[person.userId] = completed(world.driverPapers[person.userId] ?? {}, parted(sent, false))
+  world.driverPapers[person.userId] = withFacts(world.driverPapers[person.userId] ?? {}, parted(form, false))
   return person
 }

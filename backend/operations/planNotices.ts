@@ -28,31 +28,31 @@ const fromFleets = (vehicles: Named[] = [], { people, ...world }: World) =>
 
 /** Files plans and sends changed ones round, with the companies that take part. */
 export const planNotices: Handlers = {
-  addAppointment({ vehicles, ...sent }, call) {
+  addAppointment({ vehicles, ...form }, call) {
     call.need('F030505')
     const { world, user } = call
-    const superior = world.partners.find(({ id }) => id === sent.consignorId)
+    const superior = world.partners.find(({ id }) => id === form.consignorId)
     const plan = {
-      addressEntranceId: sent.addressEntranceId,
-      goodsId: found(world.goods.find(({ id }) => id === sent.goodsId)).id,
-      goodsNumber: sent.pickupGoodsNumber,
-      vehicleNumber: sent.pickupGoodsVehicleNumber,
-      planTime: sent.pickupGoodsTime,
+      addressEntranceId: form.addressEntranceId,
+      goodsId: found(world.goods.find(({ id }) => id === form.goodsId)).id,
+      goodsNumber: form.pickupGoodsNumber,
+      vehicleNumber: form.pickupGoodsVehicleNumber,
+      planTime: form.pickupGoodsTime,
       consignorCompanyId: superior?.customerCompanyId ?? user.companyId,
       vehicles: fromFleets(vehicles, world),
     }
-    return { id: filePlan(sent.pickupAddressId, plan, call).id }
+    return { id: filePlan(form.pickupAddressId, plan, call).id }
   },
 
-  changePick({ appointmentId, customerId, vehicles, ...sent }, call) {
+  changePick({ appointmentId, customerId, vehicles, ...form }, call) {
     const plan = ownPlan(appointmentId, call, 'F030506')
     const came = fromFleets(vehicles, call.world).map(
       vehicle => plan.vehicles.find(({ vehicleCode }) => vehicleCode === vehicle.vehicleCode) ?? vehicle,
     )
     assign(plan, {
-      goodsNumber: sent.pickupGoodsNumber,
-      vehicleNumber: sent.pickupGoodsVehicleNumber,
-      planTime: sent.pickupGoodsTime,
+      goodsNumber: form.pickupGoodsNumber,
+      vehicleNumber: form.pickupGoodsVehicleNumber,
+      planTime: form.pickupGoodsTime,
       vehicles: came,
       units: [{ companyId: customerId }],
     })

@@ -7,12 +7,12 @@ import type { World } from '../world/world'
 /** The company that has to agree next. */
 export const nextUnit = ({ units }: PickPlan) => units.find(({ time }) => !time)
 
-export const changed = '计划状态已变更，请刷新后重试'
+export const changedMessage = '计划状态已变更，请刷新后重试'
 
 /** The place of the user's company among them, when it is its turn. */
 export function ownTurn(plan: PickPlan, { user }: Call) {
   const unit = nextUnit(plan)
-  if (unit?.companyId !== user.companyId) throw new Refused(changed)
+  if (unit?.companyId !== user.companyId) throw new Refused(changedMessage)
   return unit
 }
 

@@ -8,7 +8,7 @@ import { fileVehicles } from './backupVehicles'
 import { changesOf, noteChanges, noteVehicles } from './changes'
 import { has, is, isWithin } from './filters'
 import { tripsOf } from './orders'
-import { askNext, changed, goOn, nextUnit, ownTurn, unitsFor } from './planUnits'
+import { askNext, changedMessage, goOn, nextUnit, ownTurn, unitsFor } from './planUnits'
 
 /** 0 待受理, 1 受理中, 2 已受理, 3 已取消, 4 已完成. */
 export function planState(plan: PickPlan, world: World): 0 | 1 | 2 | 3 | 4 {
@@ -78,7 +78,7 @@ const vehicle = ({ driverMobile, stowage, ...planned }: PlanVehicle, planId: str
 })
 
 function row(plan: PickPlan, { world }: Call): PlanRow {
-  const loaded = vehiclesOf(plan, world).filter(({ status }) => status === 3)
+  const loadedVehicles = vehiclesOf(plan, world).filter(({ status }) => status === 3)
   return {
     id: plan.id,
     category: plan.category,
@@ -88,9 +88,11 @@ function row(plan: PickPlan, { world }: Call): PlanRow {
     goodsName: nameIn(world.goods, plan.goodsId),
     addressName: plan.addressName,
     goodsNumber: plan.goodsNumber,
-    finishGoodsNumber: Number(loaded.reduce((tonnes, { suttle }) => tonnes + Number(suttle ?? 0), 0).toFixed(3)),
+    finishGoodsNumber: Number(
+      loadedVehicles.reduce((tonnes, { suttle }) => tonnes + Number(suttle ?? 0), 0).toFixed(3),
+    ),
     vehicleNumber: plan.vehicleNumber,
-    finishVehicleNumber: loaded.length,
+    finishVehicleNumber: loadedVehicles.length,
     planTime: plan.planTime,
   }
 }
@@ -134,7 +136,7 @@ function detail(plan: PickPlan, call: Call): Plan {
   }
 }
 
-const kept = (sent: PlanForm['vehicles'][number], former: PlanVehicle[]): PlanVehicle => {
+const plannedVehicle = (sent: PlanForm['vehicles'][number], former: PlanVehicle[]): PlanVehicle => {
   const same = former.find(({ vehicleCode }) => vehicleCode === sent.vehicleCode)
   return { status: 0, ...same, ...sent, id: same?.id ?? newId() }
 }
@@ -156,24 +158,24 @@ const texts: [keyof PlanForm & keyof PickPlan, string, string?][] = [
 
 /** Pick-up plans: which vehicles come for which goods. */
 export const plans: Handlers = {
-  appointmentPage(asked, call) {
+  appointmentPage(query, call) {
     const { world } = call
     const all = plansOf(call)
     const rows = all.filter(
       plan =>
-        is(planState(plan, world), asked.status) &&
-        is(plan.category, asked.category) &&
-        is(plan.addressId, asked.addressId) &&
-        is(plan.goodsId, asked.goodsId) &&
-        has(plan.pickupCompanyName, asked.pickupCompanyName) &&
-        has(plan.consignorCompanyName, asked.consignorCompanyName) &&
-        isWithin(plan.planTime, asked.planStartTime, asked.planEndTime),
+        is(planState(plan, world), query.status) &&
+        is(plan.category, query.category) &&
+        is(plan.addressId, query.addressId) &&
+        is(plan.goodsId, query.goodsId) &&
+        has(plan.pickupCompanyName, query.pickupCompanyName) &&
+        has(plan.consignorCompanyName, query.consignorCompanyName) &&
+        isWithin(plan.planTime, query.planStartTime, query.planEndTime),
     )
     const count = (state: number) => all.filter(plan => planState(plan, world) === state).length
     return {
       ...page(
         rows.map(plan => row(plan, call)),
-        asked,
+        query,
       ),
       waitNums: count(0),
       pendingNums: count(1),
@@ -187,7 +189,7 @@ export const plans: Handlers = {
     const { world, user } = call
     const sides = sidesOf(form)
     if (!Object.values(sides).includes(user.companyId)) throw new Refused('暂无权限')
-    const vehicles = sent.map(vehicle => kept(vehicle, []))
+    const vehicles = sent.map(vehicle => plannedVehicle(vehicle, []))
     const plan: PickPlan = {
       ...form,
       ...sides,
@@ -208,8 +210,8 @@ export const plans: Handlers = {
 
   updateByPick({ id = '', vehicles: sent, ...form }, call) {
     const plan = ownPlan(id, call, 'F030506')
-    if (planState(plan, call.world) > 2) throw new Refused(changed)
-    const vehicles = sent.map(vehicle => kept(vehicle, plan.vehicles))
+    if (planState(plan, call.world) > 2) throw new Refused(changedMessage)
+    const vehicles = sent.map(vehicle => plannedVehicle(vehicle, plan.vehicles))
     const sides = sidesOf(form)
     noteChanges(id, [plan, { ...plan, ...form, ...sides }], texts, call)
     noteVehicles(id, [plan.vehicles, vehicles], call)
@@ -222,7 +224,7 @@ export const plans: Handlers = {
 
   deleteByPick({ id }, call) {
     const plan = ownPlan(id, call, 'F030507')
-    if (planState(plan, call.world) === 4) throw new Refused(changed)
+    if (planState(plan, call.world) === 4) throw new Refused(changedMessage)
     call.world.plans = call.world.plans.filter(other => other !== plan)
   },
 

@@ -10,17 +10,17 @@ import { has, is, isWithin } from './filters'
 import { tripsOf } from './orders'
 import { around } from './waybills'
 
-export const changed = '单据状态已变更，请刷新后重试'
+export const changedMessage = '单据状态已变更，请刷新后重试'
 
 /** The orders of fuel. Only the platform's staff can see them. */
 const purchasesOf = ({ world, user }: Call) => (user.type === '0' ? world.purchases : [])
 export const purchaseOf = (id: string, call: Call) => found(purchasesOf(call).find(order => order.id === id))
-const named = (ids: string, call: Call) => idsOf(ids).map(id => purchaseOf(id, call))
+const chosenPurchases = (ids: string, call: Call) => idsOf(ids).map(id => purchaseOf(id, call))
 
 const incomesOf = ({ id }: StoredPurchase, { world }: Call) =>
   world.incomes.filter(({ purchaseOrderId }) => purchaseOrderId === id)
 /** The received tonnes. Only receipts that have passed their review count. */
-const received = (incomes: StoredIncome[]) =>
+const receivedTonnes = (incomes: StoredIncome[]) =>
   sum(
     ...incomes
       .filter(({ status }) => status === 2)
@@ -51,7 +51,7 @@ function pickUps(purchase: StoredPurchase, call: Call): PickRecord[] {
         pickOrderCode: trip.code,
         pickDate: trip.realDeliveryDate?.slice(0, 10),
         pickNumber: trip.pickNum,
-        signNum: received(incomes),
+        signNum: receivedTonnes(incomes),
         vehicleCode: vehicle.code,
         driverName: driver.name,
         driverMobile: driver.mobile,
@@ -76,7 +76,7 @@ function pickUps(purchase: StoredPurchase, call: Call): PickRecord[] {
 export function purchaseRecord(purchase: StoredPurchase, call: Call): PurchaseOrder {
   const { pictureUrlList, goods, ...fields } = omit(purchase, 'createTime')
   const purchaseNumber = sum(...goods.map(({ quantity }) => quantity))
-  const signNumber = received(incomesOf(purchase, call))
+  const signNumber = receivedTonnes(incomesOf(purchase, call))
   const isWhole = Number(difference(purchaseNumber, signNumber)) <= 0
   return {
     ...fields,
@@ -90,8 +90,8 @@ export function purchaseRecord(purchase: StoredPurchase, call: Call): PurchaseOr
 }
 
 type Sent = Parameters<NonNullable<Handlers['addPurchaseOrder']>>[0]
-const withLines = ({ goods = [], ...sent }: Sent) => ({
-  ...sent,
+const withLines = ({ goods = [], ...form }: Sent) => ({
+  ...form,
   goods: goods.map(line => ({ ...line, id: line.id || newId() })),
 })
 
@@ -114,14 +114,14 @@ export const purchasesToReview = (call: Call): Backlog[] =>
 export const purchaseOrders: Handlers = {
   platformMaintenanceUnit: () => suppliers,
 
-  purchaseOrderPage(asked, call) {
+  purchaseOrderPage(query, call) {
     const rows = purchasesOf(call).map(order => purchaseRecord(order, call))
-    if ('selectIncome' in asked) {
+    if ('selectIncome' in query) {
       const isOpen = ({ status, incomeStatus, supplier }: PurchaseOrder) =>
-        same(status, 2) && !same(incomeStatus, 3) && is(supplier, asked.supplier)
-      return page(rows.filter(isOpen), asked)
+        same(status, 2) && !same(incomeStatus, 3) && is(supplier, query.supplier)
+      return page(rows.filter(isOpen), query)
     }
-    const { status, incomeStatus, key, purchaseDateType, purchaseStartDate, purchaseEndDate } = asked
+    const { status, incomeStatus, key, purchaseDateType, purchaseStartDate, purchaseEndDate } = query
     return page(
       rows.filter(
         row =>
@@ -130,17 +130,17 @@ export const purchaseOrders: Handlers = {
           isWithin(row.purchaseDate!, purchaseStartDate, purchaseEndDate, purchaseDateType) &&
           has(`${row.code} ${row.supplier}`, key),
       ),
-      asked,
+      query,
     )
   },
 
   purchaseOrderDetail: ({ id }, call) => purchaseRecord(purchaseOf(id, call), call),
 
-  addPurchaseOrder(sent, call) {
+  addPurchaseOrder(form, call) {
     call.need('F12020201')
     const id = newId()
     call.world.purchases.unshift({
-      ...withLines(sent),
+      ...withLines(form),
       id,
       code: codeFor('CG', id, call),
       status: 1,
@@ -149,25 +149,25 @@ export const purchaseOrders: Handlers = {
     })
   },
 
-  updatePurchaseOrder({ id, ...sent }, call) {
+  updatePurchaseOrder({ id, ...form }, call) {
     call.need('F12020203')
     const order = purchaseOf(id, call)
-    if (order.status !== 1) throw new Refused(changed)
-    assign(order, withLines(sent))
+    if (order.status !== 1) throw new Refused(changedMessage)
+    assign(order, withLines(form))
   },
 
   auditPurchaseOrder({ ids, status, content }, call) {
     call.need('F12020205')
     if (same(status, 3) && !content) throw new Refused('请输入备注')
-    for (const order of named(ids, call)) {
-      if (order.status !== 1) throw new Refused(changed)
+    for (const order of chosenPurchases(ids, call)) {
+      if (order.status !== 1) throw new Refused(changedMessage)
       order.status = same(status, 2) ? 2 : 3
     }
   },
 
   cancelPurchaseOrder({ ids }, call) {
     call.need('F12020206')
-    for (const order of named(ids, call)) {
+    for (const order of chosenPurchases(ids, call)) {
       if (same(purchaseRecord(order, call).incomeStatus, 3)) throw new Refused('采购订单已全部入库，不能撤销审核')
       order.status = 1
     }
@@ -175,14 +175,14 @@ export const purchaseOrders: Handlers = {
 
   deleteBatchPurchaseOrder({ ids }, call) {
     call.need('F12020204')
-    const gone = named(ids, call)
+    const gone = chosenPurchases(ids, call)
     if (gone.some(order => incomesOf(order, call).length)) throw new Refused('采购订单已有入库单，不能删除')
     call.world.purchases = call.world.purchases.filter(order => !gone.includes(order))
   },
 
   bingingOrder({ id, orderCode }, call) {
     const order = purchaseOf(id, call)
-    if (order.status !== 2) throw new Refused(changed)
+    if (order.status !== 2) throw new Refused(changedMessage)
     const unknown = codesIn(orderCode).find(code => !call.world.orders.some(other => other.code === code))
     if (unknown) throw new Refused(`物流订单号${unknown}不存在`)
     order.logisticsOrderCodes = orderCode

@@ -8,11 +8,11 @@ import type { StoredIncome } from '../world/purchases'
 import { fuels } from '../world/refuels'
 import { stationTanks } from '../world/stationTanks'
 import { has, is, isWithin } from './filters'
-import { changed, purchaseOf, purchaseRecord } from './purchaseOrders'
+import { changedMessage, purchaseOf, purchaseRecord } from './purchaseOrders'
 
 const incomesOf = ({ world, user }: Call) => (user.type === '0' ? world.incomes : [])
 const incomeOf = (id: string, call: Call) => found(incomesOf(call).find(income => income.id === id))
-const named = (ids: string, call: Call) => idsOf(ids).map(id => incomeOf(id, call))
+const chosenIncomes = (ids: string, call: Call) => idsOf(ids).map(id => incomeOf(id, call))
 
 function record({ pictureUrlList, goods, ...fields }: StoredIncome, { world }: Call): IncomeOrder {
   return {
@@ -30,11 +30,11 @@ function record({ pictureUrlList, goods, ...fields }: StoredIncome, { world }: C
 type Sent = Parameters<NonNullable<Handlers['addIncomeOrder']>>[0]
 
 /** The values of a receipt. Its order must be open, and its pick-up must have no other receipt. */
-function checked({ goods = [], ...sent }: Sent, call: Call, id = '') {
-  if (purchaseOf(sent.purchaseOrderId, call).status !== 2) throw new Refused('采购订单未通过审核，不能入库')
-  const isTaken = (other: StoredIncome) => !!other.pickOrderId && other.pickOrderId === sent.pickOrderId
+function receiptFields({ goods = [], ...form }: Sent, call: Call, id = '') {
+  if (purchaseOf(form.purchaseOrderId, call).status !== 2) throw new Refused('采购订单未通过审核，不能入库')
+  const isTaken = (other: StoredIncome) => !!other.pickOrderId && other.pickOrderId === form.pickOrderId
   if (call.world.incomes.some(other => other.id !== id && isTaken(other))) throw new Refused('该提货单已入库')
-  return { ...sent, goods: goods.map(line => ({ ...line, id: line.id || newId() })) }
+  return { ...form, goods: goods.map(line => ({ ...line, id: line.id || newId() })) }
 }
 
 /** The receipts that wait for the user's review, as to-do items. */
@@ -54,7 +54,7 @@ export const incomesToReview = (call: Call): Backlog[] =>
 
 /** Receipts of fuel. Once reviewed, they count towards their order. */
 export const purchaseReceipts: Handlers = {
-  incomeOrderPage({ status, stationId, key, incomeDateType, incomeStartDate, incomeEndDate, ...asked }, call) {
+  incomeOrderPage({ status, stationId, key, incomeDateType, incomeStartDate, incomeEndDate, ...query }, call) {
     const rows = incomesOf(call).filter(
       income =>
         is(income.status, status) &&
@@ -64,17 +64,17 @@ export const purchaseReceipts: Handlers = {
     )
     return page(
       rows.map(income => record(income, call)),
-      asked,
+      query,
     )
   },
 
   incomeOrderDetail: ({ id }, call) => record(incomeOf(id, call), call),
 
-  addIncomeOrder(sent, call) {
+  addIncomeOrder(form, call) {
     call.need('F12020302')
     const id = newId()
     call.world.incomes.unshift({
-      ...checked(sent, call),
+      ...receiptFields(form, call),
       id,
       code: codeFor('RK', id, call),
       status: 1,
@@ -83,18 +83,18 @@ export const purchaseReceipts: Handlers = {
   },
 
   /** A changed receipt has to be reviewed again. */
-  updateIncomeOrder({ id, ...sent }, call) {
+  updateIncomeOrder({ id, ...form }, call) {
     call.need('F12020303')
     const income = incomeOf(id, call)
-    if (income.status === 2) throw new Refused(changed)
-    assign(income, checked(sent, call, id), { status: 1 })
+    if (income.status === 2) throw new Refused(changedMessage)
+    assign(income, receiptFields(form, call, id), { status: 1 })
   },
 
   auditIncomeOrder({ ids, status, content }, call) {
     call.need('F12020305')
     if (same(status, 3) && !content) throw new Refused('请输入备注')
-    for (const income of named(ids, call)) {
-      if (income.status !== 1) throw new Refused(changed)
+    for (const income of chosenIncomes(ids, call)) {
+      if (income.status !== 1) throw new Refused(changedMessage)
       // other receipts may have passed since this one was entered
       const most = largestReceipt(purchaseRecord(purchaseOf(income.purchaseOrderId, call), call))
       const tonnes = income.goods.map(({ incomeQuantity }) => incomeQuantity)
@@ -105,7 +105,7 @@ export const purchaseReceipts: Handlers = {
 
   deleteBatchIncomeOrder({ ids }, call) {
     call.need('F12020304')
-    const gone = named(ids, call)
+    const gone = chosenIncomes(ids, call)
     call.world.incomes = call.world.incomes.filter(income => !gone.includes(income))
   },
 }

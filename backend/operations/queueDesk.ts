@@ -36,37 +36,37 @@ function vehicles({ key = '', planId, addressId }: Asked, call: Call) {
     )
 }
 
-function ticked(ids: string, call: Call): QueuePlace[] {
+function tickedPlaces(ids: string, call: Call): QueuePlace[] {
   const named = idsOf(ids)
   if (!named.length) throw new Refused('请至少选择一个排队号')
   return placesFor(call).filter(({ id }) => named.includes(id))
 }
 
 type Facts = Omit<Queue, 'id' | 'status' | 'isTurned'>
-const filled = ({ businessType, type, ...sent }: { [K in keyof Facts]: string }): Facts => ({
-  ...sent,
+const queueFields = ({ businessType, type, ...form }: { [K in keyof Facts]: string }): Facts => ({
+  ...form,
   businessType: Number(businessType) === 2 ? 2 : 1,
   type: Number(type) === 1 ? 1 : 2,
 })
 
 /** The queues for the staff of loading sites. */
 export const queueDesk: Handlers = {
-  pageSelf: ({ key = '', addressId, ...asked }, call) =>
+  pageSelf: ({ key = '', addressId, ...query }, call) =>
     page(
       ownQueues(call)
         .filter(queue => is(queue.addressId, addressId))
         .map(queue => queuePlan(queue, call))
         .filter(({ goodsName }) => goodsName?.includes(key)),
-      asked,
+      query,
     ),
 
-  addQueue(sent, call) {
+  addQueue(form, call) {
     call.need('F03060102')
-    call.world.queues.unshift({ ...filled(sent), id: newId(), status: 1 })
+    call.world.queues.unshift({ ...queueFields(form), id: newId(), status: 1 })
   },
 
-  updateQueue({ id, ...sent }, call) {
-    assign(ownQueue(id, call, 'F03060103'), filled(sent), { isTurned: undefined })
+  updateQueue({ id, ...form }, call) {
+    assign(ownQueue(id, call, 'F03060103'), queueFields(form), { isTurned: undefined })
   },
 
   deleteQueue({ id }, call) {
@@ -84,13 +84,13 @@ export const queueDesk: Handlers = {
     assign(ownQueue(id, call, 'F03060106'), { status: 2, isTurned: true })
   },
 
-  appointmentQueuePage({ status, addressCompanyId, ...asked }, call) {
-    const rows = vehicles(asked, call).filter(row => is(row.addressCompanyId, addressCompanyId))
+  appointmentQueuePage({ status, addressCompanyId, ...query }, call) {
+    const rows = vehicles(query, call).filter(row => is(row.addressCompanyId, addressCompanyId))
     const count = (state: number) => rows.filter(row => same(row.status, state)).length
     return {
       ...page(
         rows.filter(row => same(row.status, status)),
-        asked,
+        query,
       ),
       queuingNum: count(1),
       calledNum: count(5),
@@ -100,26 +100,26 @@ export const queueDesk: Handlers = {
   },
 
   /** The bookings by status. 5 are those whose hour has ended before the driver came. */
-  pageByAppointment({ status, ...asked }, call) {
+  pageByAppointment({ status, ...query }, call) {
     const now = call.now()
     const isLate = ({ day = '', endHour }: { day?: string; endHour?: unknown }) =>
       `${day} ${String(endHour).padStart(2, '0')}:00:00` < now
-    const rows = vehicles(asked, call).filter(row => {
+    const rows = vehicles(query, call).filter(row => {
       if (same(status, 1)) return !same(row.status, 0) && !same(row.status, 4)
       if (same(row.status, 0)) return same(status, isLate(row) ? 5 : 0)
       return same(row.status, 4) && same(status, 4)
     })
-    return page(rows, asked)
+    return page(rows, query)
   },
 
   callAgain({ ids }, call) {
     call.need('F03060303')
-    for (const { driverUserId, number } of ticked(ids, call))
+    for (const { driverUserId, number } of tickedPlaces(ids, call))
       call.tell(driverUserId, { type: 'one_call', message: JSON.stringify({ queueNum: number }) })
   },
 
   installV({ ids }, call) {
     call.need('F03060309')
-    for (const place of ticked(ids, call)) place.number = `V${place.number?.replace(/^V/, '')}`
+    for (const place of tickedPlaces(ids, call)) place.number = `V${place.number?.replace(/^V/, '')}`
   },
 }

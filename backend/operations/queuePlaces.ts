@@ -58,7 +58,7 @@ export function queueRecord(place: QueuePlace, { world }: Call): QueueRecord {
   const ahead = inQueue.filter(
     other => other.status === 1 && isCurrent(other, world) && (!place.number || turnOf(other) < turnOf(place)),
   ).length
-  const called = inQueue.filter(({ approachTime }) => approachTime)
+  const calledPlaces = inQueue.filter(({ approachTime }) => approachTime)
   return {
     id: place.id,
     status: place.status,
@@ -66,7 +66,7 @@ export function queueRecord(place: QueuePlace, { world }: Call): QueueRecord {
     isTake: place.status === 0 ? 1 : 2,
     queueNum: place.number,
     myQueueNum: place.number,
-    currentQueueNum: called.toSorted((a, b) => b.approachTime!.localeCompare(a.approachTime!)).at(0)?.number,
+    currentQueueNum: calledPlaces.toSorted((a, b) => b.approachTime!.localeCompare(a.approachTime!)).at(0)?.number,
     frontQueueCarNum: ahead,
     waitTime: Math.round((ahead * 60) / Number(queue.carNumHour)) || undefined,
     day: place.day,

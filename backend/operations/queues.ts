@@ -21,7 +21,7 @@ import {
 } from './queuePlaces'
 import { waybillOf } from './waybills'
 
-const moved = '排队状态已变更，请刷新后重试'
+const changedMessage = '排队状态已变更，请刷新后重试'
 
 /** The state of a queue: 3 before its first day, 4 after its last. A state set by the site's staff comes first. */
 export function stateOf({ type, startDate, endDate, status, isTurned }: Queue, call: Call) {
@@ -64,17 +64,17 @@ interface Sent {
 }
 
 /** A new place in a queue. The vehicle must have no other place, and neither must its waybill or plan. */
-function newPlace(sent: Sent, call: Call): QueuePlace {
+function newPlace(form: Sent, call: Call): QueuePlace {
   const { world, user } = call
   const queue = found(
-    world.queues.find(({ id }) => id === sent.planId),
+    world.queues.find(({ id }) => id === form.planId),
     '队列不存在',
   )
   if (stateOf(queue, call) !== 1) throw new Refused('该队列未开启')
-  const { vehicleCode, consignor, day, startHour, endHour } = sent
+  const { vehicleCode, consignor, day, startHour, endHour } = form
   const taken = world.queuePlaces.some(place => place.vehicleCode === vehicleCode && isCurrent(place, world))
   if (taken) throw new Refused('该车辆已在排队中')
-  const waybillId = sent.dispatchBatchId || undefined
+  const waybillId = form.dispatchBatchId || undefined
   if (waybillId && waybillOf(waybillId, call).status !== 2) throw new Refused('运单状态已变更，请刷新后重试')
   return {
     id: newId(),
@@ -83,7 +83,7 @@ function newPlace(sent: Sent, call: Call): QueuePlace {
     vehicleCode,
     consignor,
     waybillId,
-    pickId: sent.pickId || undefined,
+    pickId: form.pickId || undefined,
     status: 0,
     day,
     startHour,
@@ -107,7 +107,7 @@ type Weighing = Parameters<NonNullable<Handlers['picking']>>[0]
 
 function weigh({ id, documentPictureIds, ...weighed }: Weighing, call: Call, status: 2 | 3) {
   const place = placeFor(id, call)
-  if (![1, 2, 5].includes(place.status)) throw new Refused(moved)
+  if (![1, 2, 5].includes(place.status)) throw new Refused(changedMessage)
   const { tare, rough } = weighed
   if (rough && Number(rough) < Number(tare)) throw new Refused('皮重不能大于毛重')
   const suttle = rough && (Number(rough) - Number(tare)).toFixed(3)
@@ -121,7 +121,7 @@ const signerOf = ({ user }: Call) => (user.type === '3' ? 'driver' : 'site')
 
 /** The queues of loading sites, from the booking to the weighed vehicle. */
 export const queues: Handlers = {
-  planPage({ addressId, businessType, addressEntranceId, ...asked }, call) {
+  planPage({ addressId, businessType, addressEntranceId, ...query }, call) {
     const open = call.world.queues.filter(
       queue =>
         queue.addressId === addressId &&
@@ -131,22 +131,22 @@ export const queues: Handlers = {
     )
     return page(
       open.map(queue => queuePlan(queue, call)),
-      asked,
+      query,
     )
   },
 
   planDetail: ({ id }, call) => queuePlan(found(call.world.queues.find(queue => queue.id === id)), call),
 
-  addappointment({ longitude, latitude, vehicleId, ...sent }, call) {
-    const place = { ...newPlace(sent, call), vehicleId }
+  addappointment({ longitude, latitude, vehicleId, ...form }, call) {
+    const place = { ...newPlace(form, call), vehicleId }
     needToBeAt(queueOf(place, call.world).addressId, { longitude, latitude }, call.world)
     giveNumber(place, call)
     call.world.queuePlaces.push(place)
   },
 
-  queue(sent, call) {
-    if (!sent.day) throw new Refused('请选择时段')
-    const place = newPlace(sent, call)
+  queue(form, call) {
+    if (!form.day) throw new Refused('请选择时段')
+    const place = newPlace(form, call)
     call.world.queuePlaces.push(place)
     return queueRecord(place, call)
   },
@@ -176,11 +176,11 @@ export const queues: Handlers = {
     return next ? queueRecord(next, call) : null
   },
 
-  myQueuePage({ status, ...asked }, call) {
+  myQueuePage({ status, ...query }, call) {
     const rows = placesFor(call).filter(place => same(place.status, status))
     return page(
       rows.toSorted((a, b) => b.createTime.localeCompare(a.createTime)).map(place => queueRecord(place, call)),
-      asked,
+      query,
     )
   },
 
@@ -237,7 +237,7 @@ export const queues: Handlers = {
   /** Launches the signing of a loaded vehicle's bill, by the site and the driver. */
   pickLaunchSign({ id }, call) {
     const place = placeFor(id, call)
-    if (place.status !== 3) throw new Refused(moved)
+    if (place.status !== 3) throw new Refused(changedMessage)
     place.toSign ??= place.waybillId ? ['site', 'driver'] : ['site']
     return { signUrl: signingUrl('queue', id, signerOf(call)) }
   },

@@ -21,7 +21,8 @@ function shown(id: string, { world }: Call) {
 }
 
 const servedOf = ({ world }: Call) => world.refuels.filter(({ served }) => served)
-const named = (ids: string, call: Call) => idsOf(ids).map(id => found(servedOf(call).find(refuel => refuel.id === id)))
+const chosenRefuels = (ids: string, call: Call) =>
+  idsOf(ids).map(id => found(servedOf(call).find(refuel => refuel.id === id)))
 
 function record(refuel: StoredRefuel, call: Call): QzRefuel {
   const { id, code, auditStatus, refuelDate, vehicleCode, driverName, driverMobile } = refuel
@@ -89,7 +90,7 @@ export const qzRefuels: Handlers = {
     refuel.served = served
   },
 
-  qzRefuelPage({ stationId, auditStatus, refuelDateType, refuelStartDate, refueEndDate, key, ...asked }, call) {
+  qzRefuelPage({ stationId, auditStatus, refuelDateType, refuelStartDate, refueEndDate, key, ...query }, call) {
     call.need('F12020401')
     const rows = servedOf(call)
       .filter(
@@ -100,18 +101,18 @@ export const qzRefuels: Handlers = {
       )
       .map(refuel => record(refuel, call))
       .filter(({ code, companyName, vehicleCode }) => has(`${code} ${companyName} ${vehicleCode}`, key))
-    return page(rows, asked)
+    return page(rows, query)
   },
 
   qzRefuelDetail({ id }, call) {
     call.need('F12020401')
-    return record(named(id, call)[0], call)
+    return record(chosenRefuels(id, call)[0], call)
   },
 
   auditQzRefuel({ ids, status, content }, call) {
     call.need('F12020405')
     if (same(status, 3) && !content) throw new Refused('请输入备注')
-    for (const refuel of named(ids, call)) {
+    for (const refuel of chosenRefuels(ids, call)) {
       if (refuel.auditStatus !== 1) throw new Refused('加油记录状态已变更，请刷新后重试')
       refuel.auditStatus = same(status, 2) ? 2 : 3
     }
@@ -120,7 +121,7 @@ export const qzRefuels: Handlers = {
   /** Deletes refuellings, and gives the drivers their money back. */
   deleteBatchQzRefuel({ ids }, call) {
     call.need('F12020404')
-    const gone = named(ids, call)
+    const gone = chosenRefuels(ids, call)
     for (const refuel of gone) credit(found(accountOf(refuel, call), '该司机的油品账户已关闭'), 9, refuel.price, call)
     call.world.refuels = call.world.refuels.filter(refuel => !gone.includes(refuel))
   },

@@ -35,7 +35,7 @@ function reply(waybill: Signed, call: Call): ReceiptReply {
 }
 
 /** The receipts of a call. If one of them can't take the step, the call is refused for all. */
-function named(ids: string, call: Call, refuses: (waybill: Signed) => string | false) {
+function chosenReceipts(ids: string, call: Call, refuses: (waybill: Signed) => string | false) {
   const all = signedOf(call)
   return idsOf(ids).map(id => {
     const waybill = found(all.find(({ receipt }) => receipt.id === id))
@@ -54,7 +54,7 @@ interface Step {
 /** The receipts for their next step. The user's company, their right and the state must allow it. */
 function ready(ids: string, call: Call, { from, side, code }: Step) {
   call.need(code)
-  return named(ids, call, waybill => {
+  return chosenReceipts(ids, call, waybill => {
     if (around(call.world, waybill)[side].id !== call.user.companyId) return '不由贵公司登记'
     return waybill.receipt.status !== from && '状态已变更，请刷新后重试'
   })
@@ -69,19 +69,19 @@ function take(ids: string, call: Call, step: Step, entered: Partial<ReceiptReply
 }
 
 export const receipts: Handlers = {
-  receiptPage(asked, call) {
+  receiptPage(query, call) {
     const all = signedOf(call)
     const count = (status: number) => all.filter(({ receipt }) => receipt.status === status).length
     const rows = all
       .filter(
         waybill =>
-          is(waybill.receipt.status, asked.status) &&
-          has(around(call.world, waybill).order.consigneeCompanyName, asked.consigneeCompanyName) &&
-          suits(waybill, asked, waybill.realArrivalDate!, call),
+          is(waybill.receipt.status, query.status) &&
+          has(around(call.world, waybill).order.consigneeCompanyName, query.consigneeCompanyName) &&
+          suits(waybill, query, waybill.realArrivalDate!, call),
       )
       .sort((a, b) => b.realArrivalDate!.localeCompare(a.realArrivalDate!))
       .map(waybill => reply(waybill, call))
-    return { ...page(rows, asked), waitNumber: count(1), shippedNumber: count(2) }
+    return { ...page(rows, query), waitNumber: count(1), shippedNumber: count(2) }
   },
 
   receiptDetail: ({ id }, call) => reply(found(signedOf(call).find(({ receipt }) => receipt.id === id)), call),
@@ -129,7 +129,7 @@ export const receipts: Handlers = {
   },
 
   revocationReceipt({ ids }, call) {
-    const waybills = named(ids, call, ({ receipt: { status }, ...waybill }) => {
+    const waybills = chosenReceipts(ids, call, ({ receipt: { status }, ...waybill }) => {
       if (status === 1) return '尚未登记'
       const isPrincipal = around(call.world, waybill).principal.id === call.user.companyId
       return status === 3 && isPrincipal && '已寄出，只能由承运方撤销'

@@ -11,7 +11,7 @@ import { cardIn } from './fuelCards'
 import { credit } from './money'
 import { memberOf, placeOf } from './staff'
 
-const moved = '充值申请状态已变更，请刷新后重试'
+const changedMessage = '充值申请状态已变更，请刷新后重试'
 
 /** The applications of the company. */
 const appliesOf = ({ world, user }: Call) =>
@@ -21,7 +21,7 @@ const applyOf = (id: string, call: Call) => found(appliesOf(call).find(apply => 
 /** An application that hasn't been recharged yet. */
 function openOf(id: string, call: Call) {
   const apply = applyOf(id, call)
-  if (apply.status === 2) throw new Refused(moved)
+  if (apply.status === 2) throw new Refused(changedMessage)
   return apply
 }
 
@@ -44,7 +44,7 @@ function record(apply: StoredRecharge, { world }: Call): RechargeApply {
 type Sent = Parameters<NonNullable<Handlers['submitRechargeApply']>>[0]
 
 /** The values from the form, with the balances that follow from them. */
-function filled({ unitId, fuelCardId, applyPrice, remark, pitureUrlLists = '' }: Sent, call: Call) {
+function applyFields({ unitId, fuelCardId, applyPrice, remark, pitureUrlLists = '' }: Sent, call: Call) {
   const { price } = cardIn([1], fuelCardId, call)
   const afterPrice = toMoney(sum(price, applyPrice))
   return { unitId, fuelCardId, applyPrice, remark, pitureUrlLists, beforePrice: toMoney(price), afterPrice }
@@ -67,7 +67,7 @@ export const rechargesToDecide = (call: Call): Backlog[] =>
  * Applications for money on the main oil cards. The approvers decide on them in turn, and then the card is recharged.
  */
 export const rechargeApplies: Handlers = {
-  submitRechargeApply(sent, call) {
+  submitRechargeApply(form, call) {
     const id = newId()
     const { companyId, userId: createBy, name: createName } = call.user
     const apply: StoredRecharge = {
@@ -81,23 +81,23 @@ export const rechargeApplies: Handlers = {
       auditStatus: 1,
       agreed: 0,
       approvals: [],
-      ...filled(sent, call),
+      ...applyFields(form, call),
     }
     handIn(apply, call)
     call.world.rechargeApplies.unshift(apply)
   },
 
-  updateRechargeApply(sent, call) {
-    const apply = applyOf(sent.id!, call)
+  updateRechargeApply(form, call) {
+    const apply = applyOf(form.id!, call)
     needsOwn(apply, [1, 6], call)
-    assign(apply, filled(sent, call))
+    assign(apply, applyFields(form, call))
     handIn(apply, call)
   },
 
   detailRechargeApply: ({ id }, call) => record(applyOf(id, call), call),
 
-  rechargeApplyPage(asked, call) {
-    const { auditStatus, status, unitId, fuelCardNum, applyTimeType, startTime, endTime } = asked
+  rechargeApplyPage(query, call) {
+    const { auditStatus, status, unitId, fuelCardNum, applyTimeType, startTime, endTime } = query
     const rows = appliesOf(call)
       .filter(({ createTime }) => isWithin(createTime, startTime, endTime, applyTimeType))
       .map(apply => record(apply, call))
@@ -108,7 +108,7 @@ export const rechargeApplies: Handlers = {
           is(row.unitId, unitId) &&
           has(row.fuelCardNum, fuelCardNum),
       )
-    return page(rows, asked)
+    return page(rows, query)
   },
 
   backRechargeApply: ({ id }, call) => withdraw(openOf(id, call), call),
@@ -128,7 +128,7 @@ export const rechargeApplies: Handlers = {
   applyRecharge({ id, ...recharge }, call) {
     call.need('F07010304')
     const apply = openOf(id, call)
-    if (apply.auditStatus !== 3) throw new Refused(moved)
+    if (apply.auditStatus !== 3) throw new Refused(changedMessage)
     const card = cardIn([1], apply.fuelCardId, call)
     credit(card, 1, recharge.price, call)
     assign(apply, { status: 2, afterPrice: card.price, recharge })

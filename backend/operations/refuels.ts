@@ -21,7 +21,7 @@ const refuelsOf = ({ world, user }: Call) =>
     user.type === '3' ? driverUserId === user.userId : companyId === user.companyId,
   )
 
-const named = (ids: string, call: Call) => {
+const chosenRefuels = (ids: string, call: Call) => {
   const wanted = idsOf(ids)
   return wanted.map(id => found(refuelsOf(call).find(refuel => refuel.id === id)))
 }
@@ -73,46 +73,46 @@ const brandOf = ({ stationBrandCode }: StoredRefuel) =>
 
 /** Refuellings. Drivers and staff register them, and then they are reviewed. */
 export const refuels: Handlers = {
-  fuelcostSave(sent, call) {
+  fuelcostSave(form, call) {
     needsRight(call, 'F070202')
     const { world, user } = call
-    chargeCard(undefined, sent, call)
+    chargeCard(undefined, form, call)
     const id = newId()
     world.refuels.unshift({
-      ...(sent as { [K in keyof RefuelForm]: string }),
+      ...(form as { [K in keyof RefuelForm]: string }),
       id,
       code: `JY${id}`,
       companyId: user.companyId,
       createTime: call.now(),
       createBy: user.userId,
-      driverUserId: driverOf(sent, call),
+      driverUserId: driverOf(form, call),
       auditStatus: 1,
     })
     const news = { busType: 30, busId: id, title: '加油登记', content: `${user.name}登记了加油，请及时审核。` }
     if (user.type === '3') inform(staffWith('F070205', user.companyId, world), news, call)
-    const { way, payWay, stationType } = sent
+    const { way, payWay, stationType } = form
     const paysByPicture = same(way, 3) && same(payWay, 3) && !same(stationType, 2)
     return { id, refuel_img_url: paysByPicture ? payingCode(id, call) : undefined }
   },
 
-  fuelcostUpdate({ id, ...sent }, call) {
+  fuelcostUpdate({ id, ...form }, call) {
     needsRight(call, 'F070203')
-    const [refuel] = named(id, call)
+    const [refuel] = chosenRefuels(id, call)
     if (same(refuel.way, 3)) throw new Refused('该加油记录不能修改')
-    chargeCard(refuel, { ...refuel, ...sent }, call)
-    assign(refuel, sent, { driverUserId: driverOf(sent, call) ?? refuel.driverUserId })
+    chargeCard(refuel, { ...refuel, ...form }, call)
+    assign(refuel, form, { driverUserId: driverOf(form, call) ?? refuel.driverUserId })
   },
 
-  refuelingDetails: ({ id }, call) => record(found(named(id, call)[0]), call),
+  refuelingDetails: ({ id }, call) => record(found(chosenRefuels(id, call)[0]), call),
 
   refuelFeelDetail({ id }, call) {
-    const { consumeQuantity } = record(found(named(id, call)[0]), call)
+    const { consumeQuantity } = record(found(chosenRefuels(id, call)[0]), call)
     return { fuelConsumption: consumeQuantity && (Number(consumeQuantity) * 0.97).toFixed(2) }
   },
 
-  fuelcostList(asked, call) {
+  fuelcostList(query, call) {
     const { auditStatus, way, brand, code, refuelDateType, startTime, endTime, vehicleCode, driver, fuelCardNum } =
-      asked
+      query
     const rows = refuelsOf(call)
       .filter(
         refuel =>
@@ -129,13 +129,13 @@ export const refuels: Handlers = {
           has(row.driverName, driver) &&
           has(row.fuelCardNum, fuelCardNum),
       )
-    return page(rows, asked)
+    return page(rows, query)
   },
 
   auditRefuel({ ids, status, content }, call) {
     call.need('F070205')
     if (same(status, 3) && !content) throw new Refused('请输入备注')
-    for (const refuel of named(ids, call)) {
+    for (const refuel of chosenRefuels(ids, call)) {
       if (refuel.auditStatus !== 1 || same(refuel.payWay, 3)) throw new Refused('加油记录状态已变更，请刷新后重试')
       refuel.auditStatus = same(status, 2) ? 2 : 3
       if (refuel.auditStatus === 2 && same(refuel.finishCheck, 2)) refuel.finishCheckId = claimOfRefuel(refuel, call)
@@ -144,7 +144,7 @@ export const refuels: Handlers = {
 
   cancelAuditRefuel({ ids }, call) {
     call.need('F070206')
-    for (const refuel of named(ids, call)) {
+    for (const refuel of chosenRefuels(ids, call)) {
       if (refuel.finishCheckId) throw new Refused('该加油记录已生成报账单，不能撤销审核')
       refuel.auditStatus = 1
     }
@@ -152,14 +152,14 @@ export const refuels: Handlers = {
 
   deleteRefuel({ ids }, call) {
     needsRight(call, 'F070204')
-    const gone = named(ids, call)
+    const gone = chosenRefuels(ids, call)
     if (gone.some(({ auditStatus }) => auditStatus === 2)) throw new Refused('已通过的加油记录不能删除')
     if (gone.some(({ served }) => served)) throw new Refused('已完成加油，不能删除')
     for (const refuel of gone) chargeCard(refuel, undefined, call)
     call.world.refuels = call.world.refuels.filter(refuel => !gone.includes(refuel))
   },
 
-  maintenanceStationPage({ stationName = '', latitude, longitude, ...asked }, call) {
+  maintenanceStationPage({ stationName = '', latitude, longitude, ...query }, call) {
     const distance = ({ lng, lat }: (typeof brandStations)[number]) =>
       Math.hypot((Number(lng) - Number(longitude)) * 96.5, (Number(lat) - Number(latitude)) * 111.2)
     const near = brandStations
@@ -171,7 +171,7 @@ export const refuels: Handlers = {
       }))
     return page(
       near.toSorted((a, b) => Number(a.distance) - Number(b.distance)),
-      asked,
+      query,
     )
   },
 }

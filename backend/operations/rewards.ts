@@ -14,7 +14,7 @@ function reply({ companyId, ...reward }: Reward, { world, nameOf }: Call): Rewar
 
 /** Rewards and punishments, which people confirm with their signature. */
 export const rewards: Handlers = {
-  punishmentPage({ type, code, timeType, beginTime, endTime, ...asked }, call) {
+  punishmentPage({ type, code, timeType, beginTime, endTime, ...query }, call) {
     call.need('F090901')
     const rows = rewardsOf(call)
       .filter(
@@ -23,7 +23,7 @@ export const rewards: Handlers = {
       )
       .sort((a, b) => b.createTime.localeCompare(a.createTime))
       .map(reward => reply(reward, call))
-    return page(rows, asked)
+    return page(rows, query)
   },
 
   punishmentDetail: ({ id }, call) => reply(found(rewardsOf(call).find(reward => reward.id === id)), call),

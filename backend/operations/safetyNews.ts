@@ -8,42 +8,42 @@ const ownOne = <Row extends { id: string; companyId: string }>(id: string, rows:
   found(own(rows, call).find(row => row.id === id))
 
 type Dynamic = Call['world']['dynamics'][number]
-const told = ({ readBy, ...item }: Dynamic, { user }: Call) => ({
+const shownNews = ({ readBy, ...item }: Dynamic, { user }: Call) => ({
   ...omit(item, 'companyId'),
   status: readBy.includes(user.userId) ? 2 : 1,
 })
 
 /** A company's documents and news about safety, its regulations, and the rosters for emergency duty. */
 export const safetyNews: Handlers = {
-  annunciatePage({ title, ...asked }, call) {
+  annunciatePage({ title, ...query }, call) {
     call.need('F11020101')
     const rows = own(call.world.notifications, call).filter(row => row.title?.includes(title))
     return page(
       rows.map(({ id, title, kindName, issueTime }) => ({ id, title, kindName, issueTime })),
-      asked,
+      query,
     )
   },
 
   annunciateDetail: ({ id }, call) => omit(ownOne(id, call.world.notifications, call), 'companyId'),
 
-  myReadList({ title, ...asked }, call) {
+  myReadList({ title, ...query }, call) {
     call.need('F11040301')
     const rows = own(call.world.dynamics, call).filter(row => row.title?.includes(title))
-    return page(rows, asked).list.map(item => told(item, call))
+    return page(rows, query).list.map(item => shownNews(item, call))
   },
 
-  dynamicDetail: ({ id }, call) => told(ownOne(id, call.world.dynamics, call), call),
+  dynamicDetail: ({ id }, call) => shownNews(ownOne(id, call.world.dynamics, call), call),
 
   readDynamic({ id }, call) {
     const { readBy } = ownOne(id, call.world.dynamics, call)
     if (!readBy.includes(call.user.userId)) readBy.push(call.user.userId)
   },
 
-  dutyPage(asked, call) {
+  dutyPage(query, call) {
     call.need('F11040401')
     return page(
       own(call.world.rosters, call).map(({ id, name }) => ({ id, name })),
-      asked,
+      query,
     )
   },
 

@@ -21,7 +21,7 @@ function orderFor(id: string, call: Call) {
   return order
 }
 
-function planned({ paymentWays = [], chargeItems = [], ...trip }: Trip, { world, user }: Call) {
+function tripFields({ paymentWays = [], chargeItems = [], ...trip }: Trip, { world, user }: Call) {
   const vehicle = found(
     world.vehicles.find(({ id, companyId }) => id === trip.vehicleId && companyId === user.companyId),
     '载具不存在或已被删除',
@@ -64,7 +64,7 @@ function addWaybill(trip: Trip, order: Order, call: Call) {
     carrayBusiAuditStatus: 1,
     principalBusiAuditStatus: 1,
     files: [],
-    ...planned(trip, call),
+    ...tripFields(trip, call),
   }
   world.waybills.push(waybill)
   const { driverUserId: userId } = waybill
@@ -153,7 +153,7 @@ export const scheduling: Handlers = {
     for (const waybill of gone) waybill.status = 6
     for (const trip of vehicles) {
       const waybill = former.find(({ id }) => id === trip.id)
-      if (waybill) assign(waybill, planned(trip, call))
+      if (waybill) assign(waybill, tripFields(trip, call))
       else addWaybill(trip, order, call)
     }
   },

@@ -6,12 +6,12 @@ const shipOf = (id: string, { world, user }: Call) =>
 
 /** The ships of the user's company. */
 export const ships: Handlers = {
-  companyShipPage: ({ code = '', ...asked }, { world, user }) =>
+  companyShipPage: ({ code = '', ...query }, { world, user }) =>
     page(
       world.ships
         .filter(({ companyId, vehicleCode }) => companyId === user.companyId && vehicleCode.includes(code))
         .map(ship => ({ ...ship, vehicleID: ship.id })),
-      asked,
+      query,
     ),
 
   companyShipDetail: ({ id }, call) => shipOf(id, call),

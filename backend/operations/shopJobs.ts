@@ -11,7 +11,7 @@ import { has, is, isWithin } from './filters'
 
 /* The steps that repairs and tyre changes share: first the application is decided on, then the settlement. */
 
-const moved = '单据状态已变更，请刷新后重试'
+const changedMessage = '单据状态已变更，请刷新后重试'
 
 /** A driver's own jobs, or those of the company. */
 export const jobsFor = <Job extends StoredJob>(jobs: Job[], { user }: Call) =>
@@ -32,7 +32,7 @@ function stateOf(job: StoredJob) {
 
 function needs(job: StoredJob, ...states: `${number}/${number}`[]) {
   const { status, auditStatus } = stateOf(job)
-  if (!states.includes(`${status}/${auditStatus}`)) throw new Refused(moved)
+  if (!states.includes(`${status}/${auditStatus}`)) throw new Refused(changedMessage)
 }
 /** Refuses users who aren't a driver and haven't made the application. */
 function needsMaker({ createBy }: StoredJob, { user }: Call) {
@@ -65,22 +65,22 @@ type Asked = Pick<TyreChangeQuery, 'status' | 'auditStatus' | 'settlementPayType
 /** A page of the jobs that match the common filters. */
 export function jobPage<Row extends ShopJob>(
   rows: Row[],
-  asked: Asked,
+  query: Asked,
   whose: (row: Row) => { vehicleCode?: string; driverName?: string },
 ) {
-  const passed = rows.filter(row => {
+  const matchingRows = rows.filter(row => {
     const { vehicleCode, driverName } = whose(row)
     return (
-      is(row.status, asked.status) &&
-      is(row.auditStatus, asked.auditStatus) &&
-      is(row.settlementPayType, asked.settlementPayType) &&
-      has(driverName, asked.driverName) &&
-      has(vehicleCode, asked.vehicleCode) &&
-      has(row.unitName, asked.unitName) &&
-      isWithin(row.createTime ?? '', asked.beginCreateTime, asked.endCreateTime, asked.refuelDateType)
+      is(row.status, query.status) &&
+      is(row.auditStatus, query.auditStatus) &&
+      is(row.settlementPayType, query.settlementPayType) &&
+      has(driverName, query.driverName) &&
+      has(vehicleCode, query.vehicleCode) &&
+      has(row.unitName, query.unitName) &&
+      isWithin(row.createTime ?? '', query.beginCreateTime, query.endCreateTime, query.refuelDateType)
     )
   })
-  return page(passed, asked)
+  return page(matchingRows, query)
 }
 
 const document = (job: Pick<StoredJob, 'companyId'>, { user, now }: Call): JobDocument => ({
@@ -128,10 +128,10 @@ export function takeDecisionBack(job: StoredJob, call: Call) {
   takeBack(current(job), call)
 }
 
-export function settleJob(job: StoredJob, sent: SettlementForm<unknown>, right: string, call: Call) {
+export function settleJob(job: StoredJob, form: SettlementForm<unknown>, right: string, call: Call) {
   if (call.user.type !== '3') call.need(right)
   needs(job, '3/3', '4/1')
-  const { unitId, repairMethod, ...bill } = omit(sent, 'id', 'projects', 'changType')
+  const { unitId, repairMethod, ...bill } = omit(form, 'id', 'projects', 'changType')
   job.bill = bill
   if (unitId) job.unitId = unitId
   if (Number(repairMethod)) job.repairMethod = Number(repairMethod)

@@ -5,12 +5,12 @@ import { projects } from '../world/shops'
 
 /** The shops and the stock of the user's company. */
 export const shops: Handlers = {
-  queryUnitInMaintenance: (asked, { world, user }) =>
+  queryUnitInMaintenance: (query, { world, user }) =>
     page(
       world.units
         .filter(({ companyId }) => companyId === user.companyId)
         .map(unit => omit(unit, 'companyId', 'projectIds')),
-      asked,
+      query,
     ),
 
   insertUnitInMaintenance(unit, { world, user }) {

@@ -49,30 +49,30 @@ const withKey = (world: World, key = '') =>
 type Sent = { [K in keyof Omit<SiteForm, 'entrances'>]: string } & { entrances?: Named[] }
 
 /** The values from a form. A dock keeps its ships, and new platforms get their ids. */
-function filled(sent: Sent, former?: Site) {
-  const type = Number(sent.type) as Site['type']
-  const { allowedWait, takeNumberExpires, takeNumberCount, forbidAppointment } = sent
+function siteFields(form: Sent, former?: Site) {
+  const type = Number(form.type) as Site['type']
+  const { allowedWait, takeNumberExpires, takeNumberCount, forbidAppointment } = form
   return {
     type,
-    name: sent.name,
-    electronicFence: Number(sent.electronicFence),
-    rule: sent.rule,
-    linkman: sent.linkman,
-    phone: sent.phone,
+    name: form.name,
+    electronicFence: Number(form.electronicFence),
+    rule: form.rule,
+    linkman: form.linkman,
+    phone: form.phone,
     booking: { allowedWait, takeNumberExpires, takeNumberCount, forbidAppointment },
     place: {
-      name: sent.name,
-      address: sent.address,
-      street: sent.streetName,
-      codes: [sent.province, sent.city, sent.district] as Place['codes'],
-      names: [sent.provinceName, sent.cityName, sent.districtName] as Place['names'],
-      longitude: Number(sent.longitude),
-      latitude: Number(sent.latitude),
+      name: form.name,
+      address: form.address,
+      street: form.streetName,
+      codes: [form.province, form.city, form.district] as Place['codes'],
+      names: [form.provinceName, form.cityName, form.districtName] as Place['names'],
+      longitude: Number(form.longitude),
+      latitude: Number(form.latitude),
     },
     entrances:
       type === 1 && former
         ? former.entrances
-        : (sent.entrances ?? []).map(({ id, name }) => ({ id: id || newId(), name })),
+        : (form.entrances ?? []).map(({ id, name }) => ({ id: id || newId(), name })),
   }
 }
 
@@ -90,9 +90,9 @@ export const sites: Handlers = {
     return withKey(world, key).filter(site => !of || site.companyId === of)
   },
 
-  addressPage({ key, companyId, ...asked }, { world, user }) {
+  addressPage({ key, companyId, ...query }, { world, user }) {
     const own = withKey(world, key).filter(site => site.companyId === (companyId || user.companyId))
-    return page(own, asked)
+    return page(own, query)
   },
 
   addressDetail({ id }, { world }) {
@@ -100,14 +100,14 @@ export const sites: Handlers = {
     return address(site, world)
   },
 
-  addressAdd(sent, call) {
+  addressAdd(form, call) {
     call.need('F020602')
-    call.world.sites.push({ id: newId(), companyId: call.user.companyId, ...filled(sent) })
+    call.world.sites.push({ id: newId(), companyId: call.user.companyId, ...siteFields(form) })
   },
 
-  updateAress(sent, call) {
-    const site = own(sent.id, call, 'F020603')
-    assign(site, filled(sent, site))
+  updateAress(form, call) {
+    const site = own(form.id, call, 'F020603')
+    assign(site, siteFields(form, site))
   },
 
   addressDelete({ id }, call) {

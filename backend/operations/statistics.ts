@@ -5,7 +5,7 @@ import { has, isWithin } from './filters'
 import { around, suits, waybillRow, waybillsOf } from './waybills'
 
 /** The totals of some trips. Gains and losses count once a load is signed. */
-export function moved(trips: Waybill[]) {
+export function totalsOf(trips: Waybill[]) {
   const total = (of: (trip: Waybill) => number) =>
     Number(trips.reduce((tonnes, trip) => tonnes + of(trip), 0).toFixed(3))
   return {
@@ -24,21 +24,21 @@ function line(trip: Waybill, call: Call) {
 }
 
 /** The trips of a period, with their totals. */
-function sumUp(asked: { [K in keyof StatisticsQuery]: string }, call: Call) {
+function sumUp(query: { [K in keyof StatisticsQuery]: string }, call: Call) {
   if (call.user.type !== '3') call.need('F035001')
   const trips = waybillsOf(call)
     .filter(trip => {
       const { senderCompanyName, consigneeCompanyName } = line(trip, call)
       return (
-        isWithin(trip.dispatcheTime, asked.startTime, asked.endTime) &&
-        has(senderCompanyName, asked.senderCompanyName) &&
-        has(consigneeCompanyName, asked.consigneeCompanyName) &&
-        suits(trip, asked, trip.dispatcheTime, call)
+        isWithin(trip.dispatcheTime, query.startTime, query.endTime) &&
+        has(senderCompanyName, query.senderCompanyName) &&
+        has(consigneeCompanyName, query.consigneeCompanyName) &&
+        suits(trip, query, trip.dispatcheTime, call)
       )
     })
     .sort((a, b) => b.dispatcheTime.localeCompare(a.dispatcheTime))
-  const { pickNum: totalPickNum, signNum: totalSignNum, lossNum: totalLossNum } = moved(trips)
-  const { list, total } = page(trips, asked)
+  const { pickNum: totalPickNum, signNum: totalSignNum, lossNum: totalLossNum } = totalsOf(trips)
+  const { list, total } = page(trips, query)
   return { list: list.map(trip => line(trip, call)), total, totalPickNum, totalSignNum, totalLossNum }
 }
 

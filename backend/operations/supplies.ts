@@ -28,19 +28,19 @@ export function suppliesOf(call: Call) {
 
 const supplyOf = (id: string, call: Call) => found(suppliesOf(call).find(supply => supply.id === id))
 
-const changed = '货源状态已变更，请刷新后重试'
+const changedMessage = '货源状态已变更，请刷新后重试'
 
 /** A supply of the user's company, for a step that the user's right and its state must allow. */
 function own(id: string, call: Call, code: string, states: number[]) {
   call.need(code)
   const supply = supplyOf(id, call)
   if (supply.companyId !== call.user.companyId) throw new Refused('只能操作本公司的货源')
-  if (!states.includes(supply.status)) throw new Refused(changed)
+  if (!states.includes(supply.status)) throw new Refused(changedMessage)
   return supply
 }
 
 /** A supply on which the user's company can quote now. */
-function biddable(id: string, call: Call, code: string) {
+function supplyToQuote(id: string, call: Call, code: string) {
   call.need(code)
   const supply = supplyOf(id, call)
   const { companyId, type } = call.user
@@ -71,7 +71,7 @@ function shown(supply: Supply, { world }: Call): GoodsSupply {
 
 /** Supplies, and the carriers' quotations on them. */
 export const supplies: Handlers = {
-  goodssupplyPage(asked, call) {
+  goodssupplyPage(query, call) {
     const all = suppliesOf(call)
     const rows = all
       .filter(supply => {
@@ -79,21 +79,21 @@ export const supplies: Handlers = {
         const from = `${supply.senderProvinceName}${supply.senderCityName}${supply.senderDistrictName}${supply.senderAddressName}`
         const to = `${supply.consigneeProvinceName}${supply.consigneeCityName}${supply.consigneeDistrictName}${supply.consigneeAddressName}`
         return (
-          is(supply.status, asked.status) &&
-          is(supply.goodsId, asked.goodsId) &&
-          is(supply.bidWay, asked.bidWay) &&
-          (asked.type !== '1' || companyId === call.user.companyId) &&
-          (asked.type !== '2' || quotes.some(quote => quote.companyId === call.user.companyId)) &&
-          has(from, asked.senderAddress) &&
-          has(to, asked.consigneeAddress) &&
-          isRecent(createTime, asked.issueTimeType) &&
-          (!asked.competeStartTime || end >= asked.competeStartTime) &&
-          (!asked.competeEndTime || (!!end && end <= `${asked.competeEndTime} 23:59:59`))
+          is(supply.status, query.status) &&
+          is(supply.goodsId, query.goodsId) &&
+          is(supply.bidWay, query.bidWay) &&
+          (query.type !== '1' || companyId === call.user.companyId) &&
+          (query.type !== '2' || quotes.some(quote => quote.companyId === call.user.companyId)) &&
+          has(from, query.senderAddress) &&
+          has(to, query.consigneeAddress) &&
+          isRecent(createTime, query.issueTimeType) &&
+          (!query.competeStartTime || end >= query.competeStartTime) &&
+          (!query.competeEndTime || (!!end && end <= `${query.competeEndTime} 23:59:59`))
         )
       })
       .sort((a, b) => b.createTime.localeCompare(a.createTime))
       .map(supply => omit(shown(supply, call), 'quotes'))
-    return { ...page(rows, asked), quoteNumber: all.filter(({ status }) => status === 1).length }
+    return { ...page(rows, query), quoteNumber: all.filter(({ status }) => status === 1).length }
   },
 
   goodssupplydDetail: ({ id }, call) => shown(supplyOf(id, call), call),
@@ -136,7 +136,7 @@ export const supplies: Handlers = {
   },
 
   addQuoteGoodssupply({ goodsSupplyId, price, remark }, call) {
-    const { quotes, companyId: ownerId } = biddable(goodsSupplyId, call, 'F030106')
+    const { quotes, companyId: ownerId } = supplyToQuote(goodsSupplyId, call, 'F030106')
     const { userId, companyId, companyName, name } = call.user
     if (quotes.some(quote => quote.companyId === companyId)) throw new Refused('贵公司已报价，可修改原报价')
     const createTime = call.now()
@@ -152,7 +152,7 @@ export const supplies: Handlers = {
   },
 
   updateQuoteGoodssupply({ id, goodsSupplyId, price, remark }, call) {
-    const { quotes } = biddable(goodsSupplyId, call, 'F030107')
+    const { quotes } = supplyToQuote(goodsSupplyId, call, 'F030107')
     const quote = found(quotes.find(quote => quote.id === id && quote.companyId === call.user.companyId))
     assign(quote, { price, remark })
     quote.records.push({ price, createTime: call.now() })

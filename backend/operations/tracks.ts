@@ -29,26 +29,26 @@ const nameOf = (angle: number) => names[Math.round(angle / 45) % 8]
 /** The position of a vehicle now. It moves on with each call, towards the end of its trip or to the harbour. */
 function position(vehicle: Vehicle, { world, now }: Call): VehicleLocation | null {
   if (!hasDevice(vehicle)) return null
-  const asked = (world.positionsAsked[vehicle.id] = (world.positionsAsked[vehicle.id] ?? 0) + 1)
+  const calls = (world.positionsAsked[vehicle.id] = (world.positionsAsked[vehicle.id] ?? 0) + 1)
   const trip = world.waybills.find(({ vehicleId, status }) => vehicleId === vehicle.id && status === 4)
   const { longitude, latitude } = places.harbour
   const [from, to] = (trip && way(trip, world)) ?? [
     { longitude: longitude - 0.3, latitude: latitude - 0.1 },
     places.harbour,
   ]
-  const part = Math.min(0.4 + asked / 200, 1)
+  const part = Math.min(0.4 + calls / 200, 1)
   const [at, next] = [alongWay(from, to, part), alongWay(from, to, part + 0.005)]
   return {
     lon: at.longitude,
     lat: at.latitude,
     direction: Math.round(getAngle(at, next)),
-    spd: part < 1 ? 58 + (asked % 9) : 0,
+    spd: part < 1 ? 58 + (calls % 9) : 0,
     utc: now(),
     adr: near(at),
     vehicleCode: vehicle.code,
     oil: 62,
-    totalDis: 186_420 + asked,
-    distance: 143 + asked,
+    totalDis: 186_420 + calls,
+    distance: 143 + calls,
   }
 }
 

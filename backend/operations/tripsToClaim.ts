@@ -44,14 +44,14 @@ function tripsOf({ startTime, endTime, vehicleId, driverId }: Asked, call: Call)
 
 /** The trips that a claim can be for. */
 export const tripsToClaim: Handlers = {
-  waybillNotfinishList: (asked, call) =>
-    tripsOf(asked, call)
+  waybillNotfinishList: (query, call) =>
+    tripsOf(query, call)
       .filter(({ waybill }) => waybill.status === 5 && !waybill.finishCheckId)
       .map(({ row }) => row),
 
-  batchRefuelPage: (asked, call) =>
+  batchRefuelPage: (query, call) =>
     page(
-      tripsOf(asked, call).map(({ row }) => row),
-      asked,
+      tripsOf(query, call).map(({ row }) => row),
+      query,
     ),
 }

@@ -66,7 +66,7 @@ function record(change: StoredTyreChange, call: Call): TyreChangeRecord {
 
 type Sent = Parameters<NonNullable<Handlers['insertTyreQuery']>>[0]
 
-function filled(
+function changeFields(
   { vehicleId, driverId, kilometers, applyChangTime, changAddress, remark, changeItems }: Sent,
   call: Call,
 ) {
@@ -100,40 +100,40 @@ function fit(change: StoredTyreChange, { world }: Call) {
 
 /** Tyre changes: the application, its approval, the work of the shop, and the settlement. */
 export const tyreChanges: Handlers = {
-  insertTyreQuery(sent, call) {
+  insertTyreQuery(form, call) {
     if (call.user.type !== '3') call.need('F080902')
-    const fields = filled(sent, call)
-    const change = apply('HT', sent.driverId, call)
-    call.world.tyreChanges.unshift({ ...change, ...fields, repairMethod: Number(sent.changType) })
+    const fields = changeFields(form, call)
+    const change = apply('HT', form.driverId, call)
+    call.world.tyreChanges.unshift({ ...change, ...fields, repairMethod: Number(form.changType) })
   },
 
-  updateTyreQuery(sent, call) {
-    const change = changeOf(sent.id, call)
-    const fields = filled(sent, call)
+  updateTyreQuery(form, call) {
+    const change = changeOf(form.id, call)
+    const fields = changeFields(form, call)
     applyAnew(change, call)
     assign(change, fields)
   },
 
   tyreQueryDetail: ({ id }, call) => record(changeOf(id, call), call),
 
-  tyreQueryByPage(asked, call) {
+  tyreQueryByPage(query, call) {
     const rows = jobsFor(call.world.tyreChanges, call)
       .map(change => record(change, call))
       .map(({ items = [], ...row }) => ({ ...row, axisPositionName: items.map(item => item.axisPositionName).join() }))
-      .filter(({ axisPositionName }) => !asked.position || axisPositionName.split(',').includes(asked.position))
-    return jobPage(rows, asked, row => row)
+      .filter(({ axisPositionName }) => !query.position || axisPositionName.split(',').includes(query.position))
+    return jobPage(rows, query, row => row)
   },
 
-  approvalTyreChange(sent, call) {
-    const change = changeOf(sent.id, call)
-    if (!decideOnJob(change, sent, call)) return
+  approvalTyreChange(form, call) {
+    const change = changeOf(form.id, call)
+    if (!decideOnJob(change, form, call)) return
     change.claimId = claimOfJob(change, call)
     fit(change, call)
   },
 
-  tyreSettlement({ items, ...sent }, call) {
-    const change = changeOf(sent.id, call)
-    settleJob(change, sent, 'F080905', call)
+  tyreSettlement({ items, ...form }, call) {
+    const change = changeOf(form.id, call)
+    settleJob(change, form, 'F080905', call)
     change.items = items
   },
 

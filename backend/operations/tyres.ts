@@ -22,7 +22,7 @@ const tyresAt = (place: Pick<StoredTyre, 'vehicleId' | 'axisPosition'>, { world 
     ({ vehicleId, axisPosition }) => vehicleId === place.vehicleId && same(axisPosition, place.axisPosition),
   )
 
-const told = (tyre: StoredTyre, vehicleCode?: string): TyreItem => ({
+const shownTyre = (tyre: StoredTyre, vehicleCode?: string): TyreItem => ({
   ...omit(tyre, 'vehicleId'),
   vehicleCode,
   axisPositionName: axlePlaces.find(({ id }) => id === tyre.axisPosition)?.position,
@@ -30,7 +30,7 @@ const told = (tyre: StoredTyre, vehicleCode?: string): TyreItem => ({
 
 type Sent = Parameters<NonNullable<Handlers['addRecordDetail']>>[0]
 
-const filled = ({ brand, model, newAxisCode, price, installTime, kilometers, handleRemark, newFileUrl }: Sent) => ({
+const tyreFields = ({ brand, model, newAxisCode, price, installTime, kilometers, handleRemark, newFileUrl }: Sent) => ({
   brand,
   model,
   newAxisCode,
@@ -58,7 +58,7 @@ export const tyres: Handlers = {
   historyChangeRecord({ axisPosition, vehicleCode }, call) {
     const { id: vehicleId } = vehicleOf(vehicleCode, call)
     const tyre = tyresAt({ vehicleId, axisPosition }, call).at(-1)
-    return tyre ? told(tyre, vehicleCode) : null
+    return tyre ? shownTyre(tyre, vehicleCode) : null
   },
 
   /** The tyres that were replaced, the newest first. Each has the facts of the next one. */
@@ -69,7 +69,7 @@ export const tyres: Handlers = {
       .map((tyre, i) => {
         const { installTime, kilometers, handleRemark, newFileUrl } = all[i + 1]
         return {
-          ...told(tyre, vehicleCode),
+          ...shownTyre(tyre, vehicleCode),
           useKilometers: difference(kilometers, tyre.kilometers),
           nextInstallTime: installTime,
           nextKilometers: kilometers,
@@ -80,19 +80,19 @@ export const tyres: Handlers = {
       .reverse()
   },
 
-  addRecordDetail(sent, call) {
+  addRecordDetail(form, call) {
     call.need('F080802')
-    const place = { vehicleId: vehicleOf(sent.vehicleCode, call).id, axisPosition: sent.axisPosition }
+    const place = { vehicleId: vehicleOf(form.vehicleCode, call).id, axisPosition: form.axisPosition }
     if (tyresAt(place, call).length) throw new Refused('该位置已登记轮胎')
-    call.world.tyres.push({ id: newId(), ...place, ...filled(sent) })
+    call.world.tyres.push({ id: newId(), ...place, ...tyreFields(form) })
   },
 
-  updateInitRecordDetail(sent, call) {
+  updateInitRecordDetail(form, call) {
     call.need('F080803')
-    const place = { vehicleId: vehicleOf(sent.vehicleCode, call).id, axisPosition: sent.axisPosition }
+    const place = { vehicleId: vehicleOf(form.vehicleCode, call).id, axisPosition: form.axisPosition }
     const all = tyresAt(place, call)
-    const tyre = found(all.find(({ id }) => id === sent.id))
+    const tyre = found(all.find(({ id }) => id === form.id))
     if (all.length > 1) throw new Refused('该轮胎已更换，不能修改初始信息')
-    assign(tyre, filled(sent))
+    assign(tyre, tyreFields(form))
   },
 }

@@ -3,7 +3,7 @@ import { type Handlers, idsOf, newId, Refused } from '../call'
 import type { WaybillFile } from '../world/freight'
 import { around, informOffices, waybillFor } from './waybills'
 
-const taken = (type: WaybillFile['type'], pictures: string): WaybillFile[] =>
+const photosOf = (type: WaybillFile['type'], pictures: string): WaybillFile[] =>
   idsOf(pictures).map(fileId => ({ type, fileId }))
 
 /** The net weight in tonnes. The gross weight can't be less than the empty one. */
@@ -30,7 +30,7 @@ export const waybillForms: Handlers = {
       pickRemark: report.remark,
       realDeliveryDate: report.pickEndDate,
     })
-    waybill.files.push(...taken('1', report.pictures))
+    waybill.files.push(...photosOf('1', report.pictures))
     const { vehicle, order } = around(call.world, waybill)
     informOffices(waybill, '车辆已发车', `${vehicle.code}已从${order.senderAddressName}装货发车。`, call)
   },
@@ -48,7 +48,7 @@ export const waybillForms: Handlers = {
       realArrivalDate: report.signEndDate,
       receipt: { id: newId(), status: 1, steps: [] },
     })
-    waybill.files.push(...taken('2', report.pictures))
+    waybill.files.push(...photosOf('2', report.pictures))
     informOffices(waybill, '运单已签收', `${around(call.world, waybill).order.consigneeAddressName}已签收。`, call)
   },
 
@@ -59,7 +59,7 @@ export const waybillForms: Handlers = {
     const pickNum = net(pickRough, pickTare)
     const signNum = net(report.signRough, report.signTare)
     if (!pickPictures || !signPictures) throw new Refused('请上传现场装卸货单')
-    const files = [...taken('1', pickPictures), ...taken('2', signPictures)]
+    const files = [...photosOf('1', pickPictures), ...photosOf('2', signPictures)]
     assign(waybill, { ...report, tare: pickTare, rough: pickRough, pickNum, signNum, files })
   },
 }

@@ -27,7 +27,7 @@ export function around(world: World, waybill: Waybill) {
 }
 
 /** Whether the driver still has to queue, or to take the number of a booking. */
-function queuing({ id, pick, status }: Waybill, world: World) {
+function queueFields({ id, pick, status }: Waybill, world: World) {
   const place = placeOf(id, world)
   if (place) return { queueId: place.id, queue: place.status ? undefined : 2 }
   return { queue: pick && status < 3 ? 1 : undefined }
@@ -45,7 +45,7 @@ function common(world: World, waybill: Waybill) {
     code: waybill.code,
     status: waybill.status,
     pick: waybill.pick,
-    ...queuing(waybill, world),
+    ...queueFields(waybill, world),
     dispatcheTime: waybill.dispatcheTime,
     principalCompanyId: principal.id,
     principalCompanyName: principal.name,
@@ -181,19 +181,19 @@ export function waybillFor(id: string, call: Call, states: number[], code: strin
 }
 
 /** Whether a waybill matches the filters that its list shares with that of the receipts. */
-export function suits(waybill: Waybill, asked: { [K in keyof ReceiptQuery]?: string }, moment: string, call: Call) {
+export function suits(waybill: Waybill, query: { [K in keyof ReceiptQuery]?: string }, moment: string, call: Call) {
   const row = waybillRow(waybill, call)
   const mine = row.principalCompanyId === call.user.companyId ? '1' : '2'
   return (
-    is(mine, asked.orderType) &&
-    has(row.carrayCompanyName, asked.carryCompanyName) &&
-    has(row.principalCompanyName, asked.principalCompanyName) &&
-    is(row.goodsId, asked.goodsId) &&
-    isRecent(moment, asked.createTimeType) &&
-    has(row.vehicleCode, asked.vehicleCode) &&
-    (has(row.driverName, asked.driver) || has(row.driverPhone, asked.driver)) &&
-    has(`${row.senderProvinceName}${row.senderCityName}${row.senderAddressName}`, asked.senderAddress) &&
-    has(`${row.consigneeProvinceName}${row.consigneeCityName}${row.consigneeAddressName}`, asked.consigneeAddress)
+    is(mine, query.orderType) &&
+    has(row.carrayCompanyName, query.carryCompanyName) &&
+    has(row.principalCompanyName, query.principalCompanyName) &&
+    is(row.goodsId, query.goodsId) &&
+    isRecent(moment, query.createTimeType) &&
+    has(row.vehicleCode, query.vehicleCode) &&
+    (has(row.driverName, query.driver) || has(row.driverPhone, query.driver)) &&
+    has(`${row.senderProvinceName}${row.senderCityName}${row.senderAddressName}`, query.senderAddress) &&
+    has(`${row.consigneeProvinceName}${row.consigneeCityName}${row.consigneeAddressName}`, query.consigneeAddress)
   )
 }
 
@@ -206,23 +206,23 @@ export function informOffices(waybill: Waybill, title: string, content: string, 
 }
 
 export const waybills: Handlers = {
-  batchPage(asked, call) {
+  batchPage(query, call) {
     const rows = waybillsOf(call)
       .filter(waybill => {
         const { order } = around(call.world, waybill)
         return (
-          has(waybill.code, asked.code) &&
-          is(order.code, asked.orderCode) &&
-          is(waybill.status, asked.status) &&
-          has(order.projectName, asked.consigneeCompanyName) &&
-          is(waybill.carrayBusiAuditStatus, asked.carrayBusiAuditStatus) &&
-          is(waybill.principalBusiAuditStatus, asked.principalBusiAuditStatus) &&
-          suits(waybill, asked, waybill.dispatcheTime, call)
+          has(waybill.code, query.code) &&
+          is(order.code, query.orderCode) &&
+          is(waybill.status, query.status) &&
+          has(order.projectName, query.consigneeCompanyName) &&
+          is(waybill.carrayBusiAuditStatus, query.carrayBusiAuditStatus) &&
+          is(waybill.principalBusiAuditStatus, query.principalBusiAuditStatus) &&
+          suits(waybill, query, waybill.dispatcheTime, call)
         )
       })
       .map(waybill => waybillRow(waybill, call))
       .sort((a, b) => b.dispatcheTime!.localeCompare(a.dispatcheTime!))
-    return page(rows, asked)
+    return page(rows, query)
   },
 
   dispatchDetail: ({ id }, call) => waybillDetail(waybillOf(id, call), call),

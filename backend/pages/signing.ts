@@ -11,13 +11,13 @@ import { sheet, sheetStyle } from './sheet'
  */
 
 /** The companies and people whose signature is missing. */
-function waiting(kind: SignedKind, id: string, { plans, queuePlaces }: World): string[] {
+function missingSigners(kind: SignedKind, id: string, { plans, queuePlaces }: World): string[] {
   const record = kind === 'plan' ? plans.find(plan => plan.id === id) : queuePlaces.find(place => place.id === id)
   return record?.toSign ?? []
 }
 
 function sign(kind: SignedKind, id: string, by: string, world: World) {
-  const left = waiting(kind, id, world)
+  const left = missingSigners(kind, id, world)
   if (left.includes(by)) left.splice(left.indexOf(by), 1)
   const plan = kind === 'plan' && !left.length && world.plans.find(plan => plan.id === id)
   if (plan)
@@ -36,7 +36,7 @@ export function signingPage({ method, query }: Request, world: World) {
   if (method === 'POST') sign(kind, id, by, world)
   const { title, rows } = bill(kind, id, world)
   const next = new URLSearchParams({ kind, id, by, step: '2' })
-  const end = !waiting(kind, id, world).includes(by)
+  const end = !missingSigners(kind, id, world).includes(by)
     ? by && '已签署'
     : !step
       ? `<a href="?${escape(String(next))}">下一步</a>`

@@ -8,7 +8,7 @@ import type { World } from '../world/world'
 import { imageSize } from './imageSize'
 
 /** A photo with its lines over it, which can be read on any background. */
-function watermarked({ data, type, lines }: StoredFile) {
+function watermarkedPhoto({ data, type, lines }: StoredFile) {
   const { width, height } = imageSize(data)
   const size = width / 30
   const text = lines.map(line => `<div>${escape(line)}</div>`).join('')
@@ -42,6 +42,6 @@ export const files: Service = (request, world) => {
   const file = world.files.find(({ name }) => fileServer + name === path)
   if (!file) return { status: 404, type: 'text/plain', body: '' }
   return file.lines.length && file.type.startsWith('image/')
-    ? { type: 'image/svg+xml', body: watermarked(file) }
+    ? { type: 'image/svg+xml', body: watermarkedPhoto(file) }
     : { type: file.type, body: file.data }
 }

@@ -6,7 +6,7 @@ import { mapTile } from './mapTile'
 
 const point = ({ longitude, latitude }: Place) => `${longitude},${latitude}`
 
-const found = (place: Place) => ({
+const placeFields = (place: Place) => ({
   name: place.name,
   cityname: cityOf(place),
   adcode: place.codes[2],
@@ -43,7 +43,7 @@ const answers: Record<string, (query: Query) => object> = {
   },
 
   '/v5/place/text': ({ keywords = '' }) => ({
-    pois: allPlaces.filter(place => `${place.name}${addressOf(place)}`.includes(keywords.trim())).map(found),
+    pois: allPlaces.filter(place => `${place.name}${addressOf(place)}`.includes(keywords.trim())).map(placeFields),
   }),
 
   '/v5/place/around'({ location, keywords = '', types = '', radius, offset, page }) {
@@ -54,7 +54,7 @@ const answers: Record<string, (query: Query) => object> = {
     const last = Number(page) * Number(offset)
     return {
       pois: near.slice(last - Number(offset), last).map(({ place, distance }) => ({
-        ...found(place),
+        ...placeFields(place),
         // the map service has no addresses for stations that only sell gas
         address: place.kind === '010300' ? [] : place.street,
         distance: String(distance),

@@ -55,7 +55,7 @@ export function seedFinishChecks(now: Date) {
     verificationInfos: [],
     ...more,
   })
-  const paid: StoredClaim['payment'] = {
+  const payment: StoredClaim['payment'] = {
     payerName: '王海波',
     payTime: ago(now, { days: 4 }).slice(0, 10),
     payRemark: '',
@@ -82,8 +82,8 @@ export function seedFinishChecks(now: Date) {
       claim('1308', 3, '4', 6),
       claim('1309', 5, '4', 4),
       claim('1310', 5, '4', 2, { finishType: 2, detailList: [cost('1310', 1, '加油费', '850.00', 5)] }),
-      claim('1301', 6, '4', 3, { ...trip, dispatchBatchId: '909', verificationStatus: 2, payment: paid }),
-      claim('1311', 6, '6', 3, { verificationStatus: 1, payment: paid }),
+      claim('1301', 6, '4', 3, { ...trip, dispatchBatchId: '909', verificationStatus: 2, payment }),
+      claim('1311', 6, '6', 3, { verificationStatus: 1, payment }),
     ],
     settlementAccounts: [
       { id: '3981', name: '重庆银行渝北支行', code: '5003010120010006688', companyId },

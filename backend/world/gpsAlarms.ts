@@ -3,7 +3,7 @@ import { ago } from '../clock'
 import { dictionaries } from './dictionaries'
 import { fileServer } from './files'
 import { companies } from './people'
-import { speeding } from './safetyPhotos'
+import { speedingPhoto } from './safetyPhotos'
 
 /** An alarm, as its form sends it. */
 export interface StoredAlarm extends Record<keyof typeof newAlarm | 'fileUrls', string> {
@@ -36,17 +36,17 @@ export function seedGpsAlarms(now: Date) {
     ...more,
   })
   const second = { vehicleId: '602', vehicleCode: '渝D2K309', driverUserId: '6' }
-  const unmoved = { minSpeed: '', avgSpeed: '', maxSpeed: '' }
+  const noSpeeds = { minSpeed: '', avgSpeed: '', maxSpeed: '' }
   return {
     gpsAlarms: [
-      alarm('8401', 2, tooFast, { fileUrls: `${fileServer}${speeding}.svg` }),
+      alarm('8401', 2, tooFast, { fileUrls: `${fileServer}${speedingPhoto}.svg` }),
       alarm('8402', 26, tired, {
         ...second,
         keepTime: '连续驾驶4小时12分钟',
         alarmAddress: '新疆维吾尔自治区伊犁哈萨克自治州霍城县G30连霍高速清水河服务区以东约3公里处',
         handling: { dealTime: ago(now, { hours: 25 }), dealWay: stop, dealer: '吕佳', remark: '已进服务区休息20分钟' },
       }),
-      alarm('8403', 50, offline, { ...second, ...unmoved, keepTime: '35分钟', alarmAddress: '涪陵龙桥工业园' }),
+      alarm('8403', 50, offline, { ...second, ...noSpeeds, keepTime: '35分钟', alarmAddress: '涪陵龙桥工业园' }),
       alarm('8404', 98, offRoute, {
         handling: { dealTime: ago(now, { hours: 97 }), dealWay: phone, dealer: '王海波', remark: '' },
       }),

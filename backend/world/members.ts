@@ -46,7 +46,7 @@ const member = (
   ...placeNamed(companyId, post),
   ...more,
 })
-const outsourced = (id: string, userId: string, at: Company, teamId: string) =>
+const outsourcedMember = (id: string, userId: string, at: Company, teamId: string) =>
   member(id, userId, at, '驾驶员', { relationType: 2, teamIds: [teamId], deptId: undefined, postId: undefined })
 
 const { trader, refinery, carrier, otherCarrier, newcomer, platform } = companies
@@ -57,11 +57,11 @@ export const seedMembers = () => ({
     member('4122', '14', carrier, '调度员', { higherup: '3' }),
     member('4101', '4', carrier, '驾驶员', { teamIds: ['651'], higherup: '14' }),
     member('4102', '6', carrier, '驾驶员', { teamIds: ['651'], higherup: '14' }),
-    outsourced('4105', '11', carrier, '652'),
+    outsourcedMember('4105', '11', carrier, '652'),
     member('4106', '12', carrier, '驾驶员', { teamIds: ['651'] }),
-    outsourced('4107', '13', carrier, '652'),
+    outsourcedMember('4107', '13', carrier, '652'),
     member('4109', '15', carrier, '驾驶员', { teamIds: ['651'] }),
-    outsourced('4110', '16', carrier, '654'),
+    outsourcedMember('4110', '16', carrier, '654'),
     member('4123', '21', carrier, '财务主管', {
       roleIds: ['财务主管', '结算员'].map(roleId),
       higherup: '3',

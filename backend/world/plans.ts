@@ -81,8 +81,8 @@ export function seedPlans(now: Date) {
     ...drivers[vehicleCode],
     ...more,
   })
-  const weighed = { status: 3, tare: '15.36', rough: '45.62', suttle: '30.260' } as const
-  const agreed = (company: Company, hours: number): PlanUnit => ({
+  const weights = { status: 3, tare: '15.36', rough: '45.62', suttle: '30.260' } as const
+  const agreedUnit = (company: Company, hours: number): PlanUnit => ({
     companyId: company.id,
     name: '陈志远',
     time: ago(now, { hours }),
@@ -132,17 +132,17 @@ export function seedPlans(now: Date) {
       plan(2, 0, [vehicle('渝G6P418')]),
       plan(3, 1, [vehicle('渝D6H220'), vehicle('川E3L905')], {
         launched: true,
-        units: [agreed(newcomer, 4), { companyId: refinery.id }],
+        units: [agreedUnit(newcomer, 4), { companyId: refinery.id }],
       }),
       plan(4, 1, [vehicle('川A8M527'), vehicle('渝D2K309'), vehicle('渝A5J861')], {
         launched: true,
-        units: [agreed(refinery, 6)],
+        units: [agreedUnit(refinery, 6)],
         documents: [{ fileUrl: billUrl('plan', '1204') }],
       }),
       plan(5, 6, [vehicle('渝C8Q156')], { cancelled: true }),
-      plan(6, 8, [vehicle('渝C8Q156', weighed), vehicle('渝G6P418', weighed)], {
+      plan(6, 8, [vehicle('渝C8Q156', weights), vehicle('渝G6P418', weights)], {
         launched: true,
-        units: [agreed(refinery, 190)],
+        units: [agreedUnit(refinery, 190)],
         documents: [
           {
             fileUrl: billUrl('plan', '1206'),

@@ -39,22 +39,22 @@ const text = (...points: string[]) => `<ol>${points.map(point => `<li>${point}</
 
 /** The texts of the regulations, by id. */
 export const regulationTexts: Record<string, Omit<Regulation, 'name'>> = {
-  2511: revised(
+  2511: revision(
     '2025-03-01 09:00:00',
     text('建立、健全并落实全员安全生产责任制。', '保证安全生产投入的有效实施。', '每季度至少组织一次安全检查。'),
   ),
-  2521: revised(
+  2521: revision(
     '2025-08-18 15:20:00',
     `<h3>出车前</h3><p>检查车辆、罐体和随车证件，不合格不得出车。</p><h3>行车中</h3>${text(
       '连续驾驶不超过四小时，每次休息不少于二十分钟。',
       '隧道、桥梁和居民区减速慢行，不得停靠。',
     )}<h3>装卸时</h3><p>穿戴防护服、面罩和手套，人员站在上风处。</p>`,
   ),
-  2522: revised(
+  2522: revision(
     '2025-08-18 15:40:00',
     text('随车监管货物，不得擅离职守。', '装卸前核对货物名称、数量和罐体编号。', '发生泄漏时设置警戒，并立即报告。'),
   ),
-  2513: revised(
+  2513: revision(
     '2025-06-10 10:05:00',
     `<p>装车温度按下表控制，超过上限时不得装车。</p>
 <table><thead><tr><th>货物</th><th>装车温度</th><th>卸车温度</th></tr></thead><tbody>
@@ -62,7 +62,7 @@ export const regulationTexts: Record<string, Omit<Regulation, 'name'>> = {
 <tr><td>SBS改性沥青</td><td>160℃ ~ 180℃</td><td>不低于150℃</td></tr></tbody></table>
 <p>罐内有水时严禁装车。</p>`,
   ),
-  2514: revised(
+  2514: revision(
     '2024-12-30 17:30:00',
     text('出车前填写日检查。', '每行驶两小时停车查看轮胎和罐体。', '收车后登记故障。'),
   ),
@@ -70,6 +70,6 @@ export const regulationTexts: Record<string, Omit<Regulation, 'name'>> = {
   2515: {},
 }
 
-function revised(updateTime: string, content: string) {
+function revision(updateTime: string, content: string) {
   return { updateName: '王海波', updateTime, records: [{ content }] }
 }

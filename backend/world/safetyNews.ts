@@ -2,7 +2,7 @@ import type { DutyRoster, SafetyDynamic, SafetyNotification } from '../../src/re
 import { ago } from '../clock'
 import { fileServer } from './files'
 import { companies } from './people'
-import { attached, drip } from './safetyPhotos'
+import { attachments, drip } from './safetyPhotos'
 
 interface OfCompany {
   companyId: string
@@ -54,7 +54,7 @@ export function seedSafetyNews(now: Date) {
         subjectTerm: ',安全生产,卸料阀,通报',
         copyDeliveryUnit: '蓉通危化品物流有限公司工会',
         printUnit: '安全管理部',
-        fileUrls: [attached.photo, attached.paper].map(name => fileServer + name).join(','),
+        fileUrls: [attachments.photo, attachments.paper].map(name => fileServer + name).join(','),
       }),
       notification(3, '检查通报', '三季度车辆安全检查情况通报', 24, {
         content: '<p>本季度共检查车辆38台，合格率94.7%。不合格车辆均已停运整改。</p>',

@@ -43,13 +43,13 @@ export const signature = (id: string, name: string) =>
     ),
   )
 
-export const speeding = 'alarm1'
+export const speedingPhoto = 'alarm1'
 export const leak = 'hazard1'
 export const drip = 'hazard2'
 export const signatures = { carrier: 'signature3', driver: 'signature4', dispatcher: 'signature14' }
 
 /** The files of a notification, by name. */
-export const attached = { photo: 'spill.jpg', paper: 'spill.pdf' }
+export const attachments = { photo: 'spill.jpg', paper: 'spill.pdf' }
 
 const schedule = pdf('整改任务清单', [
   ['整改事项', '更换卸料阀密封件'],
@@ -58,9 +58,9 @@ const schedule = pdf('整改任务清单', [
 ])
 
 export const safetyPhotos = () => [
-  { ...yard('spill', '卸料阀渗漏'), name: attached.photo },
-  { id: 'spillPaper', name: attached.paper, type: 'application/pdf', data: schedule, lines: [] },
-  road(speeding, '渝A5J861  86km/h'),
+  { ...yard('spill', '卸料阀渗漏'), name: attachments.photo },
+  { id: 'spillPaper', name: attachments.paper, type: 'application/pdf', data: schedule, lines: [] },
+  road(speedingPhoto, '渝A5J861  86km/h'),
   yard(leak, '卸料阀渗漏'),
   yard(drip, '管口残液滴落'),
   signature(signatures.carrier, '王海波'),

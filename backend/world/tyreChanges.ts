@@ -22,7 +22,7 @@ export interface StoredTyreChange extends StoredJob {
 const picture = (id: string) => `${fileServer}${id}.svg`
 
 /** The new tyre of a finished change, as it appears among the vehicle's tyres. */
-export const fitted = { changeRecordId: '6609', newAxisCode: 'SC2508-0442', price: '1720' }
+export const fittedTyre = { changeRecordId: '6609', newAxisCode: 'SC2508-0442', price: '1720' }
 
 export function seedTyreChanges(now: Date) {
   let lines = 6650
@@ -108,10 +108,17 @@ export function seedTyreChanges(now: Date) {
       }),
       change('6607', 4, '4', [1, 1], [worn()], { why: '请补拍胎侧' }),
       change('6608', 5, '6', [6, 4], [old('1723', 'CJ77122')], { why: '该胎仍在质保期，请先联系厂家' }),
-      change(fitted.changeRecordId, 61, '4', [5, 3], [changed(old(frontRight, 'SC2409-1188'), fitted.newAxisCode)], {
-        ...settled(61, '1780', { settlementPayType: 3, isFinishCheck: 0 }),
-        kilometers: '171230.5',
-      }),
+      change(
+        fittedTyre.changeRecordId,
+        61,
+        '4',
+        [5, 3],
+        [changed(old(frontRight, 'SC2409-1188'), fittedTyre.newAxisCode)],
+        {
+          ...settled(61, '1780', { settlementPayType: 3, isFinishCheck: 0 }),
+          kilometers: '171230.5',
+        },
+      ),
       // all tyres of a trailer
       change(
         '6610',

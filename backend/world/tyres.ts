@@ -1,7 +1,7 @@
 import type { AxlePosition } from '../../src/records/repairs/tyre'
 import { ago } from '../clock'
 import { fileServer } from './files'
-import { fitted } from './tyreChanges'
+import { fittedTyre } from './tyreChanges'
 import { newTyre } from './tyrePhotos'
 
 interface Place extends AxlePosition {
@@ -66,7 +66,10 @@ export function seedTyres(now: Date) {
     tyres: [
       tyre('6701', 420, ['601', frontLeft], 'SC2409-1187', '96500'),
       tyre('6702', 420, ['601', frontRight], 'SC2409-1188', '96500'),
-      tyre('6706', 60, ['601', frontRight], fitted.newAxisCode, '171230.5', { ...fitted, handleRemark: '已做动平衡' }),
+      tyre('6706', 60, ['601', frontRight], fittedTyre.newAxisCode, '171230.5', {
+        ...fittedTyre,
+        handleRemark: '已做动平衡',
+      }),
       // its driver knew only the number
       tyre('6703', 420, ['601', rearLeft], 'CJ77120', '0', { brand: '', model: '', price: '' }),
       tyre('6704', 400, ['671', '1740'], 'CJ77354', '88210.5', { brand: '川江', model: '11R22.5', price: '1460' }),

@@ -32,7 +32,7 @@ test('messages open their records; reading one or all of them lowers the badge',
 
   for (const message of app.world.messages) message.read = 1
   await tab(app, '消息')
-  await expect(rows(app).locator('h3 i')).toHaveCount(6)
+  await expect(rows(app).locator('h3 i')).toHaveCount(12)
   await app.screen.getByRole('button', { name: '全部已读' }).click()
   await expect(rows(app).locator('h3 i')).toHaveCount(0)
   await expect(badge(app)).toHaveCount(0)

@@ -37,9 +37,7 @@ test('the list loads more while scrolling, and keeps its place when a detail clo
   await expect(rows(app)).toHaveCount(12)
 })
 
-test('a step taken far down a long list reloads only the visible rows, and the others when the user gets there', async ({
-  app,
-}) => {
+test('a step taken far down a long list reads all its rows again, and keeps the place', async ({ app }) => {
   const [model] = app.world.waybills
   app.world.waybills = Array.from({ length: 60 }, (_, n) => ({ ...model, id: `long${n}`, code: `L${n}` }))
   await app.login('driver')
@@ -48,11 +46,7 @@ test('a step taken far down a long list reloads only the visible rows, and the o
     await scroll(app, 99_999)
     await expect(rows(app)).toHaveCount(n)
   }
-  const pages: number[] = []
-  app.page.on('request', request => {
-    const page = /name="pageNum"\r\n\r\n(\d+)/.exec(request.postData() ?? '')
-    if (request.url().endsWith('/batch/page') && page) pages.push(Number(page[1]))
-  })
+  app.world.waybills[0].status = 2
   await rows(app).last().click()
   await expect(app.screen.getByRole('heading', { name: '运单详情' })).toBeVisible()
   await tap(app, '确认接单')
@@ -60,15 +54,9 @@ test('a step taken far down a long list reloads only the visible rows, and the o
   await says(app, '已接单')
   await app.page.goBack()
   await expect(rows(app).last().getByRole('button')).toHaveText('装货发车')
-  await app.settled()
-  expect(Math.min(...pages)).toBeGreaterThan(5)
-
-  app.world.waybills[0].status = 2
-  await scroll(app, 0)
+  await expect(rows(app).last()).toBeInViewport()
   await expect(rows(app).first().getByRole('button')).toHaveText('装货发车')
   await expect(rows(app)).toHaveCount(60)
-  expect(pages).toContain(1)
-  expect(pages).not.toContain(4)
 })
 
 test('tabs and filters narrow the list, and pulling down clears the filters', async ({ app }) => {
@@ -76,7 +64,7 @@ test('tabs and filters narrow the list, and pulling down clears the filters', as
   await app.page.route('**/dispatch/batch/page', route => {
     const form = route.request().postData()!
     const value = (name: string) => new RegExp(`name="${name}"\r\n\r\n(.*)\r\n`).exec(form)?.[1]
-    if (value('pageSize') === '6')
+    if (value('pageSize') === '6' && value('pageNum') === '1')
       asked.push(['status', 'createTimeType', 'carrayBusiAuditStatus'].map(value).join('/'))
     return route.continue()
   })

@@ -123,30 +123,26 @@ test.each<[string, (rows: Row[]) => void, 'refresh' | 'removed' | 'more', string
   expect(list.started).toBe(1)
 })
 
-test('a refresh of a long list reads the visible pages, and the others when the user scrolls there', async () => {
-  const { list, all, calls, settle } = listOf({ a: 9 })
+test('a refresh reads all rows on show at once, for the filters with which they were loaded', async () => {
+  const { list, filters, all, calls, settle } = listOf({ a: 9, b: 1 })
   await settle(list.reload())
   for (let page = 2; page <= 4; page++) await settle(list.more())
-  await list.see(0, 2)
-  // one row is gone, and another one has moved from the second page to the first
-  all.a.splice(0, 1)
+  const [first] = list.rows
+  // typed, but not searched for
+  filters.kind = 'b'
+  all.a.splice(1, 1)
   all.a[5] = { id: 'new' }
   const refreshed = list.refresh()
-  expect(calls.map(({ page }) => page)).toEqual([1])
+  expect(calls).toHaveLength(1)
   // the user scrolls to the end meanwhile
   void list.more()
   calls.pop()!.answer()
   await vi.waitFor(() => expect(calls.map(({ page }) => page)).toEqual([5]))
-  expect(shows(list)).toBe('a2 a3 a4 a5 a6 a7 a8')
+  expect(shows(list)).toBe('a1 a3 a4 a5 a6 new a8 a9')
+  // an unchanged row isn't drawn again
+  expect(list.rows[0]).toBe(first)
   await settle(refreshed)
-  const seen = list.see(4, 7)
-  expect(calls.map(({ page }) => page)).toEqual([3, 4])
-  await settle(seen)
-  expect(shows(list)).toBe('a2 a3 a4 a6 new a8 a9')
-  await settle(list.see(0, 4))
-  expect(shows(list)).toBe('a2 a3 a4 a5 a6 new a8 a9')
-  await list.see(0, 8)
-  expect(calls).toHaveLength(0)
+  expect(list.ended).toBe(true)
 })
 
 test('a list that has become shorter ends after its last row', async () => {
@@ -157,5 +153,6 @@ test('a list that has become shorter ends after its last row', async () => {
   all.a.splice(2)
   await settle(list.refresh())
   expect(shows(list)).toBe('a1 a2')
+  await settle(list.more())
   expect(list.ended).toBe(true)
 })

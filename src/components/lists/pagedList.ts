@@ -19,10 +19,6 @@ export interface PagedList<Row> {
   failed: boolean
   /** Grows each time the list starts anew at its top. */
   started: number
-  /**
-   * Tells the list which rows are in view: those before `end`, beginning with `from`. Until then, all count as visible.
-   */
-  see(from: number, end: number): Promise<void>
   reload(): Promise<void>
   refresh(): Promise<void>
   more(): Promise<void>
@@ -55,9 +51,9 @@ interface RowsFrom<Reply, Row> extends Options<Reply> {
 }
 
 /**
- * A list that is loaded page by page. `reload` starts at the top with page 1. `refresh` keeps the place, for example
- * after an event: it reads the visible pages again, and the others when the user scrolls there. `removed` takes out a
- * row that is gone. Replies to earlier filters are dropped.
+ * A list that is loaded page by page. `reload` reads the first page with the present filters. `more` and `refresh` go
+ * on with the filters of the rows on show, whatever has been typed since: `refresh` reads all these rows again and keeps
+ * the place, for example after an event. `removed` takes out a row that is gone.
  */
 export function usePagedList<Query extends PageQuery, Reply, Row extends object>(
   operation: (query: Query) => Promise<Reply>,
@@ -76,80 +72,31 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
 ): PagedList<Row> {
   let pages = 0
   let turn = 0
-  /** The user has scrolled to the end while a call was under way. */
+  /** The user has scrolled to the end during a refresh. */
   let endSeen = false
-  /** The filters with which the rows were loaded. */
-  let shownFor = ''
-  const question = () => JSON.stringify(filters())
-  let view = { from: 0, end: Infinity }
-  /** Pages that were out of view at the last refresh, and have to be read again. */
-  const outdatedPages = new Set<number>()
-  /** The page on which each row came last. */
-  const pageOf = new Map<unknown, number>()
+  /** The filters of the rows on show. */
+  let shownFor: Asked<Query> | undefined
 
-  async function ask(pageNum: number) {
-    const ownTurn = turn
-    const reply = await operation({ ...filters(), pageNum, pageSize } as Query)
-    if (ownTurn === turn) told?.(reply)
-    return rowsOf(reply) ?? []
-  }
-
-  /** Makes one call. If another call starts meanwhile, its answer is dropped. After a failure, `retry` repeats it. */
-  async function load<T>(asking: () => Promise<T>, take: (answer: T) => void, renewing = false) {
-    const ownTurn = ++turn
-    assign(list, { loading: true, renewing, failed: false, retry: () => load(asking, take, renewing) })
+  /** Makes one call and takes its rows, unless another call has started meanwhile. After a failure, `retry` repeats it. */
+  async function load(asked: Asked<Query>, page: PageQuery, take: (rows: Row[]) => void, renewing = false) {
+    const mine = ++turn
+    assign(list, { loading: true, renewing, failed: false, retry: () => load(asked, page, take, renewing) })
     try {
-      const answer = await asking()
-      if (ownTurn === turn) take(answer)
+      const reply = await operation({ ...asked, ...page } as Query)
+      if (mine !== turn) return
+      told?.(reply)
+      take(rowsOf(reply) ?? [])
     } catch (failure) {
-      if (ownTurn === turn) list.failed = true
+      if (mine === turn) list.failed = true
       throw failure
     } finally {
       // after a failure under another tab or search text, the old rows stay marked as outdated
-      const isFormer = renewing && list.failed && question() !== shownFor
-      if (ownTurn === turn) assign(list, { loading: false, renewing: isFormer })
+      const isFormer = renewing && list.failed && JSON.stringify(asked) !== JSON.stringify(shownFor)
+      if (mine === turn) assign(list, { loading: false, renewing: isFormer })
     }
-    if (ownTurn === turn) await catchUp()
   }
 
   const idOf = (row: Row) => (row as { id?: unknown }).id
-  const keyOf = (row: Row) => idOf(row) ?? row
-  const pageWith = (row: Row) => pageOf.get(keyOf(row)) ?? 1
-
-  /** Puts the rows of a page in their place. A row that has moved from one page to another shows only once. */
-  function put(page: number, rows: Row[]) {
-    const fresh = new Map(rows.map(row => [keyOf(row), row]))
-    for (const key of fresh.keys()) pageOf.set(key, page)
-    const others = list.rows.filter(row => !fresh.has(keyOf(row)))
-    list.rows = [...others, ...fresh.values()].sort((a, b) => pageWith(a) - pageWith(b))
-  }
-
-  /** Reads these pages again. An empty page means that the list ends before it. */
-  async function readAgain(numbers: number[]) {
-    let atEnd = false
-    endSeen = false
-    await load(
-      () => Promise.all(numbers.map(ask)),
-      parts => {
-        const empty = numbers.find((_, i) => !parts[i].length) ?? Infinity
-        list.rows = list.rows.filter(row => pageWith(row) < empty && !numbers.includes(pageWith(row)))
-        numbers.forEach((page, i) => page < empty && put(page, parts[i]))
-        for (const page of outdatedPages) if (page >= empty || numbers.includes(page)) outdatedPages.delete(page)
-        if (empty <= pages) pages = Math.max(empty - 1, 1)
-        list.ended = empty < Infinity
-        atEnd = endSeen
-      },
-    )
-    if (atEnd) await list.more()
-  }
-
-  const inView = () => [...new Set(list.rows.slice(view.from, view.end).map(pageWith))]
-
-  /** Reads the visible pages that haven't been read since the refresh. */
-  async function catchUp() {
-    const due = inView().filter(page => outdatedPages.has(page))
-    if (due.length && !list.loading && !list.failed) await readAgain(due)
-  }
 
   const list: PagedList<Row> = shallowReactive({
     rows: [],
@@ -160,57 +107,47 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
     failed: false,
     started: 0,
 
-    see(from, end) {
-      view = { from, end }
-      return catchUp()
-    },
-
     reload() {
-      pages = 0
-      let askedFilters = ''
+      const asked = { ...filters() }
       const begin = (rows: Row[]) => {
         pages = 1
-        shownFor = askedFilters
-        outdatedPages.clear()
-        pageOf.clear()
-        list.rows = []
-        put(1, rows)
-        list.loaded = true
-        list.ended = !rows.length
-        list.started++
+        shownFor = asked
+        assign(list, { rows, loaded: true, ended: !rows.length, started: list.started + 1 })
       }
-      const askAnew = () => {
-        askedFilters = question()
-        return ask(1)
-      }
-      return load(askAnew, begin, true)
+      return load(asked, { pageNum: 1, pageSize }, begin, true)
     },
 
     async refresh() {
-      if (!pages) return list.reload()
-      for (let page = 1; page <= pages; page++) outdatedPages.add(page)
-      const due = inView()
-      await readAgain(due.length ? due : [1])
+      if (!shownFor) return list.reload()
+      const renew = (rows: Row[]) => {
+        // an unchanged row isn't drawn again
+        const former = new Map(list.rows.map(row => [JSON.stringify(row), row]))
+        list.rows = rows.map(row => former.get(JSON.stringify(row)) ?? row)
+        pages = Math.max(1, Math.ceil(rows.length / pageSize))
+        list.ended = !rows.length
+      }
+      endSeen = false
+      await load(shownFor, { pageNum: 1, pageSize: pages * pageSize }, renew)
+      if (endSeen) await list.more()
     },
 
     async more() {
       endSeen = true
       if (list.loading || list.ended) return
-      if (!pages) return list.reload()
+      if (!shownFor) return list.reload()
       const append = (rows: Row[]) => {
-        if (rows.length) put(++pages, rows)
+        if (rows.length) pages++
         else list.ended = true
+        // a row that has moved from one page to the next shows once
+        const fresh = new Set(rows.map(row => idOf(row) ?? row))
+        list.rows = [...list.rows.filter(row => !fresh.has(idOf(row) ?? row)), ...rows]
       }
-      await load(() => ask(pages + 1), append)
+      await load(shownFor, { pageNum: pages + 1, pageSize }, append)
     },
 
-    async removed(id) {
+    removed(id) {
       list.rows = list.rows.filter(row => !same(idOf(row), id))
-      if (!pages) return list.reload()
-      await load(
-        () => ask(pages),
-        last => put(pages, last),
-      )
+      return list.refresh()
     },
 
     changed(id, now) {
@@ -221,9 +158,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
 
     forget() {
       turn++
-      pages = 0
-      outdatedPages.clear()
-      pageOf.clear()
+      shownFor = undefined
       assign(list, { rows: [], loading: false, renewing: false, loaded: false, ended: false, failed: false })
     },
   })

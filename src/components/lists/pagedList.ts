@@ -37,10 +37,10 @@ interface Options<Reply> {
 }
 
 /** Splits a list that the back-end sends as a whole into pages, so that its first rows show at once. */
-export function inPages<Row>(read: () => Promise<Row[]>) {
+export function inPages<Row, Query extends object = object>(read: (query: Query) => Promise<Row[]>) {
   let all = Promise.resolve<Row[]>([])
-  return async ({ pageNum, pageSize }: PageQuery) => {
-    if (pageNum === 1) all = read()
+  return async ({ pageNum, pageSize, ...query }: Query & PageQuery) => {
+    if (pageNum === 1) all = read(query as unknown as Query)
     return { list: (await all).slice((pageNum - 1) * pageSize, pageNum * pageSize) }
   }
 }

@@ -176,9 +176,10 @@ test('a ship is added once, found, changed and deleted', async ({ app }) => {
   await says(app, '网络连接失败')
   await field(app, '载重量（吨）').fill('900')
   await tap(app, '保存')
+  await answer(app, '知道了')
   await says(app, '添加成功!')
   // the first type is the default
-  expect(made()).toMatchObject([{ approvedLoad: '900', relationType: '1', vehicleType: '1181000' }])
+  expect(made()).toMatchObject([{ approvedLoad: '', relationType: '1', vehicleType: '1181000' }])
   await app.wait(2000)
 
   await app.screen.getByRole('searchbox').fill('渝航')

@@ -79,20 +79,20 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
 
   /** Makes one call and takes its rows, unless another call has started meanwhile. After a failure, `retry` repeats it. */
   async function load(asked: Asked<Query>, page: PageQuery, take: (rows: Row[]) => void, renewing = false) {
-    const mine = ++turn
+    const ownTurn = ++turn
     assign(list, { loading: true, renewing, failed: false, retry: () => load(asked, page, take, renewing) })
     try {
       const reply = await operation({ ...asked, ...page } as Query)
-      if (mine !== turn) return
+      if (ownTurn !== turn) return
       told?.(reply)
       take(rowsOf(reply) ?? [])
     } catch (failure) {
-      if (mine === turn) list.failed = true
+      if (ownTurn === turn) list.failed = true
       throw failure
     } finally {
       // after a failure under another tab or search text, the old rows stay marked as outdated
       const isFormer = renewing && list.failed && JSON.stringify(asked) !== JSON.stringify(shownFor)
-      if (mine === turn) assign(list, { loading: false, renewing: isFormer })
+      if (ownTurn === turn) assign(list, { loading: false, renewing: isFormer })
     }
   }
 

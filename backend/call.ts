@@ -45,7 +45,7 @@ export const newId = () => String(++lastId)
 export const codeFor = (kind: string, id: string, { now }: Call) =>
   `${kind}${now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`
 
-/** Several ids come as one text. */
+/** Splits a text of several ids. */
 export const idsOf = (list = '') => list.split(',').filter(Boolean)
 
 /** The name of the record with this id. */

@@ -31,12 +31,12 @@ export function handIn(document: Flowing, call: Call) {
   note(document, 1, '', call)
 }
 
-/** Refuses the call unless the user has made the document, and it is in one of these states. */
+/** Refuses the call unless the user is the author of the document, and it is in one of these states. */
 export function needsOwn({ createBy, auditStatus }: Flowing, states: Flowing['auditStatus'][], { user }: Call) {
   if (createBy !== user.userId || !states.includes(auditStatus)) throw new Refused(changedMessage)
 }
 
-/** Withdraws a document for its maker. That is possible until somebody has refused it. */
+/** Withdraws a document for its author, as long as no approver has refused it. */
 export function withdraw(document: Flowing, call: Call) {
   needsOwn(document, [2, 5], call)
   assign(document, { auditStatus: 1, agreed: 0 })

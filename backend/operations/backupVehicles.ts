@@ -2,7 +2,7 @@ import { type Call, type Handlers, idsOf, newId, page } from '../call'
 import type { PlanVehicle } from '../world/plans'
 import { has, is, isWithin } from './filters'
 
-/** Vehicles that come for the first time are there to choose in the next plan. */
+/** Puts the vehicles of a plan on file, so that the next plan offers them. */
 export function fileVehicles(vehicles: PlanVehicle[], { world, user, now }: Call) {
   for (const { vehicleCode, trailerCode, driverName, driverMobile, driverIdcard, driverId, checkIndate } of vehicles)
     if (!world.backupVehicles.some(other => other.companyId === user.companyId && other.vehicleCode === vehicleCode))
@@ -21,7 +21,7 @@ export function fileVehicles(vehicles: PlanVehicle[], { world, user, now }: Call
       })
 }
 
-/** The vehicles that a company has filed for its plans. */
+/** The vehicles on file for a company's plans. */
 export const backupVehicles: Handlers = {
   backupVehiclePage({ vehcileCode, key, vehicleCodes, backupWay, createStartTime, createEndTime, ...query }, call) {
     const without = idsOf(vehicleCodes)

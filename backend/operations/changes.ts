@@ -1,9 +1,9 @@
 import type { Call } from '../call'
 import type { PlanVehicle } from '../world/plans'
 
-/* What was changed in plans and orders. */
+/* The recorded changes of plans and orders. */
 
-/** Notes what a change has replaced, field by field. */
+/** Records the old and new values of a change. */
 export function noteChanges<T extends object>(
   busId: string,
   [before, after]: [T, T],
@@ -20,7 +20,7 @@ export function noteChanges<T extends object>(
   if (content.length) world.changes.unshift({ busId, kind: 'bases', createTime: now(), content })
 }
 
-/** Notes other vehicles, or other drivers of them. */
+/** Records a change of the vehicles or their drivers. */
 export function noteVehicles(busId: string, [before, after]: PlanVehicle[][], { world, user, now }: Call) {
   const text = (vehicles: PlanVehicle[]) =>
     vehicles.map(({ vehicleCode, driverName }) => `${vehicleCode} ${driverName}`).join('、') || '--'

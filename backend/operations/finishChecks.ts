@@ -21,7 +21,7 @@ const claimsOf = ({ world, user }: Call) =>
   )
 const claimOf = (id: string, call: Call) => found(claimsOf(call).find(claim => claim.id === id))
 
-/** What the lines of a claim come to. */
+/** The total of a claim. */
 const totalOf = ({ detailList }: StoredClaim) => toMoney(sum(...detailList.map(({ amount }) => amount)))
 
 function record(claim: StoredClaim, call: Call): FinishCheck {

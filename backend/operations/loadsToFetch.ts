@@ -4,7 +4,7 @@ import { planState } from './plans'
 import { isCurrent, placeOf } from './queuePlaces'
 import { waybillsOf } from './waybills'
 
-/** The loads that a driver can queue for: waybills, and those of accepted plans. */
+/** The loads that a driver can queue for: waybills and accepted plans. */
 export const loadsToFetch: Handlers = {
   bydriverAppointment: (_, call) =>
     waybillsOf(call)
@@ -34,7 +34,7 @@ export const loadsToFetch: Handlers = {
         }
       }),
 
-  /** The vehicles of accepted plans that the driver who asks has not queued with. */
+  /** The driver's vehicles in accepted plans, without those that are already in the queue. */
   myWaitVehicle({ addressId, goodsId, category, addressEntranceId }, call) {
     const { world, user } = call
     return world.plans

@@ -2,16 +2,16 @@ import { omit } from '../../src/utils/fields'
 import { type Call, type Handlers, Refused } from '../call'
 import { changedMessage, identity, orderFor, tripsOf } from './orders'
 
-/** The order that the user's company carries, before anything has been made of it. */
+/** An order that the user's company carries, and hasn't split or passed on yet. */
 function wholeOrder(id: string, call: Call, code: string) {
   const order = orderFor(id, call, code, 'carryCompanyId', [1, 2])
   if (tripsOf(order, call.world).length || order.isSplit || order.isSubcontract) throw new Refused(changedMessage)
   return order
 }
 
-/** A carrier splits an order, or gives it to another carrier: what comes of that are orders of their own. */
+/** A carrier splits an order or passes it on to another carrier. Each part becomes an order of its own. */
 export const orderParts: Handlers = {
-  /** The parts and what is left become orders of their own; the split one follows them. */
+  /** The parts and the rest become new orders, and the state of the old order follows theirs. */
   splitOrder({ id, list = [] }, call) {
     const order = wholeOrder(id, call, 'F030211')
     const left = (all: string, of: 'num' | 'vehicleNum') =>

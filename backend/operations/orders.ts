@@ -128,7 +128,7 @@ type Sent = Omit<{ [K in keyof OrderForm]: string }, 'paymentWays' | 'chargeItem
   chargeItems?: ChargeItem[]
 }
 
-/** What every new order begins with, also a part of another one. */
+/** The first fields of every new order, also of a part. */
 export function identity(call: Call) {
   const id = newId()
   return {

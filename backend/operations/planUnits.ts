@@ -9,7 +9,7 @@ export const nextUnit = ({ units }: PickPlan) => units.find(({ time }) => !time)
 
 export const changedMessage = '计划状态已变更，请刷新后重试'
 
-/** The place of the user's company among them, when it is its turn. */
+/** The position of the user's company among the companies that have to agree, if it is its turn. */
 export function ownTurn(plan: PickPlan, { user }: Call) {
   const unit = nextUnit(plan)
   if (unit?.companyId !== user.companyId) throw new Refused(changedMessage)
@@ -37,13 +37,13 @@ export function askNext(plan: PickPlan, call: Call) {
       })
 }
 
-/** After an answer, the next company is asked. Once all have agreed, there are no changes to look at. */
+/** Asks the next company after an answer. Once all have agreed, the plan has no more changes to confirm. */
 export function goOn(plan: PickPlan, call: Call) {
   if (nextUnit(plan)) askNext(plan, call)
   else plan.change = 0
 }
 
-/** Who has to agree: the other company, if it is on the platform, and at last the one that runs the site. */
+/** The companies that have to agree: first the other side, if it is on the platform, and last the owner of the site. */
 export function unitsFor(
   plan: Pick<PickPlan, 'companyId' | 'consignorCompanyId' | 'pickupCompanyId' | 'addressId'>,
   world: World,

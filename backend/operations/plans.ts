@@ -217,7 +217,7 @@ export const plans: Handlers = {
     noteVehicles(id, [plan.vehicles, vehicles], call)
     assign(plan, { ...form, ...sides, vehicles, change: 1 })
     fileVehicles(vehicles, call)
-    // who had agreed has to look again
+    // the companies that had agreed have to confirm the change
     for (const unit of plan.units) unit.time = undefined
     askNext(plan, call)
   },

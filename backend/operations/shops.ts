@@ -15,7 +15,7 @@ export const shops: Handlers = {
 
   insertUnitInMaintenance(unit, { world, user }) {
     const texts = Object.fromEntries(Object.entries(unit).map(([field, value]) => [field, String(value)]))
-    // a new shop offers what all do
+    // a new shop offers all kinds of work
     const projectIds = projects.map(({ id }) => id)
     world.units.unshift({ ...texts, id: newId(), companyId: user.companyId, projectIds })
   },

@@ -116,7 +116,7 @@ export const supplies: Handlers = {
     for (const companyId of invited) inform(staffWith('F030106', companyId, call.world), news, call)
   },
 
-  /** Changes a supply. If nobody had quoted, a later deadline opens it again. */
+  /** Changes a supply. If it had no quotes, a later deadline opens it again. */
   updateGoodssupply({ id, assignCompanyIds, ...form }, call) {
     assign(own(id, call, 'F030103', [1, 5]), form, {
       assignCompanyIds: idsOf(assignCompanyIds),

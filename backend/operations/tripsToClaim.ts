@@ -4,7 +4,7 @@ import type { Waybill } from '../world/freight'
 import { is, isWithin } from './filters'
 import { around, waybillsOf } from './waybills'
 
-/** A waybill as the lists tell it from which one is chosen for a claim. */
+/** A waybill in the lists of trips to claim for. */
 export function tripOf(waybill: Waybill, { world }: Call): WaybillToClaim {
   const { order, vehicle, driver } = around(world, waybill)
   const { senderProvinceName, senderCityName, senderDistrictName, senderStreetName, senderAddressName } = order
@@ -33,7 +33,7 @@ export function tripOf(waybill: Waybill, { world }: Call): WaybillToClaim {
 
 type Asked = Parameters<NonNullable<Handlers['waybillNotfinishList']>>[0]
 
-/** The trips of a vehicle and its driver in a week, the latest first. */
+/** The trips of a vehicle and its driver in a week, the newest first. */
 function tripsOf({ startTime, endTime, vehicleId, driverId }: Asked, call: Call) {
   return waybillsOf(call)
     .filter(({ dispatcheTime }) => isWithin(dispatcheTime, startTime, endTime))

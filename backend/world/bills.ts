@@ -8,11 +8,11 @@ export const billUrl = (kind: BillKind, id: string) => `/upload/bill/${kind}/${i
 
 export const signingPath = '/h5/sign/index.html'
 
-/** The address at which somebody signs a document. Without `by`, the page only shows it. */
+/** The address of the page for a signature. Without `by`, it only shows the document. */
 export const signingUrl = (kind: SignedKind, id: string, by = '') =>
   `${signingPath}?${new URLSearchParams({ kind, id, by })}`
 
-/** The fields of a record about its signing, for one of those who sign. */
+/** The fields of a record about its signing, for one of the signers. */
 export const signingOf = (kind: SignedKind, id: string, toSign: string[] | undefined, by: string) =>
   !toSign
     ? {}

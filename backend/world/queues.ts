@@ -52,7 +52,7 @@ export interface QueuePlace extends SiteWeighing {
   remark?: string
   documentPictureIds?: string[]
   securityCheckId?: string
-  /** The user ids of those who still have to sign the pick-up bill, once its signing has been launched. */
+  /** The user ids of the missing signers of the pick-up bill, once its signing has started. */
   toSign?: string[]
 }
 

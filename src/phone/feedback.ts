@@ -57,7 +57,7 @@ interface Asked extends Question {
 
 export const questions = shallowReactive<Asked[]>([])
 
-/** A question that is already open isn't asked twice. */
+/** Asks a question. If it is already open, both callers get its answer. */
 function ask(question: Question): Promise<boolean> {
   const open = questions.find(({ title, text }) => title === question.title && text === question.text)
   if (open) return open.answered
@@ -75,7 +75,7 @@ function ask(question: Question): Promise<boolean> {
   return openQuestion.answered
 }
 
-/** The question's other words, where they aren't the usual ones. */
+/** The title and the answers, if they differ from the usual ones. */
 type Words = Partial<Omit<Question, 'text'>>
 
 /**
@@ -89,6 +89,6 @@ export const confirm = (
   { title = '提示', yes = title === '提示' ? '是' : '确定', no = yes === '是' ? '否' : '取消' }: Words = {},
 ) => ask({ title, text, yes, no })
 
-/** A dialog with a single button, for what the user must have read. Tells whether the button was tapped. */
+/** Shows an important message in a dialog with one button. Tells whether the user tapped it. */
 export const tell = (text: string, { title = '提示', yes = '确定' }: Omit<Words, 'no'> = {}) =>
   ask({ title, text, yes })

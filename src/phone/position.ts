@@ -3,7 +3,7 @@ export interface Position {
   latitude: number
 }
 
-/** As precise as positions travel: six decimals are a hand's breadth. */
+/** A position with six decimals, which is exact to ten centimetres. */
 export const toPosition = (longitude: number, latitude: number): Position => ({
   longitude: Number(longitude.toFixed(6)),
   latitude: Number(latitude.toFixed(6)),

@@ -58,7 +58,7 @@ export function onHide(run: () => void) {
   )
 }
 
-/** The key of the screen: it stays the same through a reload. */
+/** The key of the screen, which stays the same after a reload. */
 export const useKey = () => ownEntry().key
 
 /** Changes the title with which the screen was opened. */

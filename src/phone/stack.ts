@@ -278,7 +278,7 @@ export async function startStack(given: Setup, first: Path) {
   settle(entries)
 }
 
-/** Whether this screen stands alone. */
+/** Whether only this screen is open. */
 export const isAt = (path: Path) => stack.length === 1 && stack[0].path === path
 
 /** Whether a tab shows, with nothing over it. */

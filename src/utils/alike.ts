@@ -3,7 +3,7 @@ const isMissing = (value: unknown) =>
 const moment = /^(\d{4}-\d\d-\d\d)[ T](\d\d:\d\d)(:\d\d(\.\d+)?)?$/
 const isPhotos = (field: string) => /photo|picture|pic(s|id|ids|url)?$|img|image|file/i.test(field)
 
-/** A value as text: numbers without idle zeros, moments without their seconds, ids in any order. */
+/** A value as text for a comparison: numbers without idle zeros, times without seconds, ids in one order. */
 function plain(value: unknown): string {
   if (isMissing(value)) return ''
   if (Array.isArray(value)) return value.map(plain).sort().join()
@@ -14,8 +14,8 @@ function plain(value: unknown): string {
 }
 
 /**
- * Whether two records were filled in alike. Only the seconds of their times and the names of their photos may differ: a
- * photo that is taken up again gets a new one.
+ * Whether two forms were filled in with the same values. The seconds of times and the names of photos don't count, as a
+ * photo that is taken again gets a new name.
  */
 export function isAlike(a: unknown, b: unknown, field = ''): boolean {
   if (isPhotos(field)) return [a].flat().filter(Boolean).length === [b].flat().filter(Boolean).length

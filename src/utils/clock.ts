@@ -1,12 +1,12 @@
-/** How far the back-end's clock is ahead of the phone's, in milliseconds. Unknown where the page may not read it. */
+/** The milliseconds by which the back-end's clock is ahead of the phone's. Undefined if the page can't read it. */
 let ahead: number | undefined
 
-/** Takes the time of a reply, which the back-end writes in whole seconds. */
+/** Sets the clock by the date of a reply, which has whole seconds. */
 export function setClock(date: string | null) {
   const time = Date.parse(date ?? '')
   if (time) ahead = time - Date.now()
 }
 
-/** The time by the back-end's clock: what its records tell is compared with this. */
+/** The present time by the back-end's clock, to compare with the times in its records. */
 export const backendTime = () => Date.now() + (ahead ?? 0)
 export const knowsBackendTime = () => ahead !== undefined

@@ -87,7 +87,7 @@ export function on(event: AppEvent, listener: Listener) {
   onScopeDispose(() => all.delete(listener))
 }
 
-/** Tells each screen once what has changed. Resolves when all of them have read it again, or failed to. */
+/** Tells the open screens what has changed, each of them once. Resolves when all have read it again or failed. */
 export function raise(...events: AppEvent[]) {
   const told = new Set(events.flatMap(event => [...(listeners.get(event) ?? [])]))
   return Promise.allSettled([...told].map(async listener => listener()))

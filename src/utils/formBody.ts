@@ -4,7 +4,7 @@ function text(value: unknown): string {
 
 const isMissing = (value: unknown) => value === null || value === undefined || value === 'null'
 
-/** The lists of records among the fields. */
+/** The fields with lists of records. */
 const groups = /(^|\.)(chargeItems|contactList|entrances|goods|paymentWays|vehicles)$/
 
 /**

@@ -1,9 +1,9 @@
 import { config } from './config'
 
-/** A picture on the back-end's server. The address names the app's version, so that each version fetches it afresh. */
+/** The address of a picture on the back-end's server. A new version of the app loads it again. */
 const server = (file: string) => `${config.imgUrl}${file}?t=${config.versionTime}`
 
-/** The server's pictures, named by what they show. The file names are the server's. */
+/** The server's pictures by their content. The file names are the server's. */
 export const pictures = {
   logo: server('logo.png'),
   question: server('icon_msg_query.png'),

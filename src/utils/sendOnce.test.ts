@@ -41,7 +41,7 @@ test.each([
   expect(localStorage).toHaveLength(0)
 })
 
-test('whoever changes what a step has sent already hears that it came too late', async () => {
+test('a change after a step was sent is reported as too late', async () => {
   const send = vi.fn().mockRejectedValue(lost)
   const tap = (rough: string) => sendOnce('loaded', async () => true, send, { rough })
   await expect(tap('45')).rejects.toBe(lost)
@@ -51,7 +51,7 @@ test('whoever changes what a step has sent already hears that it came too late',
   expect(send).toHaveBeenCalledOnce()
 })
 
-test('whoever goes back while money is on its way, and sends it again, is asked once it has arrived', async () => {
+test('money that is sent again while the first call is under way needs a confirmation', async () => {
   const held = { from: 1000, to: 0 }
   let arrive = () => {}
   const move = vi.fn(async () => {
@@ -106,7 +106,7 @@ test.each([
     await expect(tap()).rejects.toBe(lost)
     held = { from, to }
     const again = tap()
-    // nobody knows whether it has moved: a no is no success
+    // it is unknown whether the money has moved: a no doesn't count as success
     const ended = yes ? again : expect(again).rejects.toMatchObject({ name: 'AbortError' })
     expect(await answer(yes)).toContain('是否再次提交')
     await ended

@@ -10,7 +10,7 @@ export interface Reply<T> {
   /** The last call has failed. */
   failed: boolean
   read(): Promise<void>
-  /** Drops the value, and the answer that is on its way. What a list knows can take its place. */
+  /** Drops the value and any answer under way. A value known from a list can replace it. */
   forget(known?: T): void
 }
 

@@ -94,7 +94,7 @@ const isUnknown = (form: PartnerDraft) => isUnit(form) && !companyOf(form)
 
 /** The checks of the form, in the order of its fields. */
 export const partnerChecks = (isNew: boolean): Check<PartnerDraft>[] => [
-  // the form for an owner of goods who is a person has no field for the name
+  // the form for a person who owns goods has no field for the name
   rule(f => !f.name.trim() && (isUnit(f) ? '请输入单位名称' : f.type !== '2' && '请输入名称')),
   rule(f => !f.certificateNumber.trim() && (isUnit(f) ? '请输入社会统一信用代码' : '请输入证件号码')),
   rule(numberFault, 3000),

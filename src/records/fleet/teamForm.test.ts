@@ -5,18 +5,18 @@ import { fillFirm, type TeamDraft, teamChecks, teamDraft } from './teamForm'
 const team = { id: '1', name: '渝远车队', relationType: 1, principal: '冉启明', phone: '13800000003' }
 
 test.each<[what: string, fields: Partial<TeamDraft>, fault?: string]>([
-  ['all that is needed', {}],
+  ['all required fields', {}],
   ['a blank name', { name: ' ' }, '请输入车队名称'],
   ['blanks as credit code and identity number', { unifiedSocialCreditIdentifier: ' ', idcard: ' ' }],
   ['a credit code in a row that is hidden', { unifiedSocialCreditIdentifier: '91' }, '统一社会信用代码输入有误！'],
   ['11 digits of a licence', { roadBusinessLicenseCode: '50011200123' }, '请输入12位道路运输许可证号！'],
   ['blanks as the licence', { roadBusinessLicenseCode: ' ' }, '请输入12位道路运输许可证号！'],
   ['a wrong identity number', { idcard: '5001' }, '身份证号码输入有误！'],
-  ['nobody in charge', { principal: '' }, '请输入负责人姓名'],
+  ['no person in charge', { principal: '' }, '请输入负责人姓名'],
   ['no mobile number', { phone: '' }, '请输入负责人手机号'],
   ['a wrong mobile number', { phone: '1380' }, '负责人手机号码输入有误！'],
   [
-    'a second contact who cannot be called',
+    'a wrong number of the second contact',
     { contactList: [{ contactPhone: '' }, { contactPhone: '123' }] },
     '联系人信息2的手机号码输入有误！',
   ],
@@ -24,7 +24,7 @@ test.each<[what: string, fields: Partial<TeamDraft>, fault?: string]>([
   expect(firstFault({ ...teamDraft(team), ...fields }, teamChecks)?.text).toBe(fault),
 )
 
-test('another firm takes out what the former one has filled in, but not what was typed', () => {
+test('another firm clears the values of the former one, but not what the user has typed', () => {
   const form = teamDraft()
   form.streetName = '金山大道 1 号'
   fillFirm(form, { principal: '冉启明', phone: '13900000021', bank: '工商银行' })

@@ -13,7 +13,7 @@ import type { Team, TeamContact, TeamForm } from './team'
 
 const text = (value: unknown) => String(value ?? '')
 
-/** What a team has in common with its firm, which the platform may know. */
+/** The fields that a team takes over from its firm. */
 const firmFacts = (team?: Team) => ({
   principal: text(team?.principal),
   phone: text(team?.phone),
@@ -38,7 +38,7 @@ type FirmFacts = ReturnType<typeof firmFacts>
 
 export const newContact = (): TeamContact => ({ contact: '', contactPhone: '', duty: '' })
 
-/** A vehicle team as its form holds it: a new one, or one that is changed. */
+/** The form of a vehicle team, with the fields of an existing one. */
 export const teamDraft = (team?: Team) => ({
   relationType: text(team?.relationType ?? 1),
   type: text(team?.type ?? 1),
@@ -48,12 +48,12 @@ export const teamDraft = (team?: Team) => ({
   comment: text(team?.comment),
   contactList: team?.contactList ?? [newContact()],
   ...firmFacts(team),
-  /** What the chosen firm has filled in. */
+  /** The values that the chosen firm has filled in. */
   filled: {} as Partial<FirmFacts>,
 })
 export type TeamDraft = ReturnType<typeof teamDraft>
 
-/** Fills in what is known of a firm. What the former firm has filled in goes, unless the user has changed it. */
+/** Fills in the facts of a firm. Values of the former firm are cleared, unless the user has changed them. */
 export function fillFirm(form: TeamDraft, facts: Partial<FirmFacts>) {
   const former = Object.entries(form.filled) as [keyof FirmFacts, string][]
   for (const [field, value] of former) if (form[field] === value) form[field] = ''
@@ -61,7 +61,7 @@ export function fillFirm(form: TeamDraft, facts: Partial<FirmFacts>) {
   assign(form, facts)
 }
 
-/** What the platform knows of a company, under the names that a team has for it. */
+/** The facts of a company on the platform, as fields of a team. */
 export const factsOfCompany = (company: Company): Omit<FirmFacts, 'unifiedSocialCreditIdentifier'> => ({
   principal: text(company.legalRepresentative),
   phone: text(company.legalRepresentativePhone),
@@ -82,7 +82,7 @@ export const factsOfCompany = (company: Company): Omit<FirmFacts, 'unifiedSocial
   roadTranBusiLicPhotoUrl: text(company.roadTranBusiLicPhotoUrl),
 })
 
-/** The rules of the form. They hold for hidden rows, too: all rows are sent. */
+/** The checks of the form. They also cover hidden rows, because all rows are sent. */
 export const teamChecks: Check<TeamDraft>[] = [
   rule(({ name }) => !name.trim() && '请输入车队名称'),
   rule(
@@ -103,7 +103,7 @@ export const teamChecks: Check<TeamDraft>[] = [
   ),
 ]
 
-/** What is sent. A new team has no id yet. */
+/** The team, as the form sends it. A new one has no id. */
 export const sentTeam = (form: TeamDraft, otherPhotos: UploadedFile[], id = ''): TeamForm => ({
   id,
   ...omit(form, 'filled', 'idcardFrontPhotoUrl', 'idcardBackPhotoUrl', 'businessLicenseUrl', 'roadTranBusiLicPhotoUrl'),

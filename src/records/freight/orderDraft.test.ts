@@ -18,7 +18,7 @@ import { sectionsOfLine } from './orderForm'
 
 const user = { userId: '1', companyId: '1001', companyName: '渝州沥青' } as User
 const site = { senderCompanyId: '1001', senderCompanyAddressId: '11' }
-/** An order by a contract's route, filled in as a whole. */
+/** A complete order by a contract's route. */
 const filled = (fields: Partial<OrderDraft> = {}): OrderDraft => ({
   ...newOrder('1', user),
   carrier: { id: '2001', name: '蓉通' },
@@ -59,7 +59,7 @@ test.each<[choice: string, take: (form: OrderDraft) => void, left: object]>([
     form => takeLine(form, { id: '852', unitPrice: 120 }),
     { notice: false, sections: { priceInfo: { price: '120' } } },
   ],
-])('another %s clears what came with the former one, its price included', (_, take, left) => {
+])('another %s clears the fields of the former one, also the price', (_, take, left) => {
   const form = filled()
   take(form)
   expect(form).toMatchObject(left)
@@ -68,7 +68,7 @@ test.each<[choice: string, take: (form: OrderDraft) => void, left: object]>([
 const { sections } = filled()
 const without = (section: keyof typeof sections) => ({ sections: { ...sections, [section]: undefined } })
 test.each<[string, Partial<OrderDraft>, fault?: string, ofPlatform?: string]>([
-  ['all that it needs', {}],
+  ['all required fields', {}],
   ['no carrier', { carrier: { id: '', name: '' } }, '请选择承运方', '请选择承运方'],
   ['no sender', without('shippingInfo'), '请输入或选择发货信息', '请输入或选择发货信息'],
   ['no consignee', without('receivingInfo'), '请输入或选择收货信息'],
@@ -84,7 +84,7 @@ test.each<[string, Partial<OrderDraft>, fault?: string, ofPlatform?: string]>([
   expect(firstFault(filled({ ...fields, orderType: '3' }), orderChecks(false))?.text).toBe(ofPlatform)
 })
 
-test('an order from a quotation needs somebody to call on both sides', () => {
+test('an order from a quotation needs a contact on both sides', () => {
   const form = filled()
   form.sections.receivingInfo!.consigneeContact = ''
   expect(firstFault(form, orderChecks(true))?.text).toBe('请输入收货联系人')
@@ -92,7 +92,7 @@ test('an order from a quotation needs somebody to call on both sides', () => {
   expect(firstFault(form, orderChecks(true))?.text).toBe('请输入发货联系人')
 })
 
-test('only an order from a site of its sender asks for a plan; one that is changed keeps its plan', () => {
+test('only an order from a site of its sender gets a plan; a changed order keeps its plan', () => {
   const elsewhere = { sections: { ...sections, shippingInfo: shippingOf({ senderCompanyId: '1001' }) } }
   expect(sentOrder(filled()).notice).toBe(1)
   expect(sentOrder(filled(elsewhere)).notice).toBe(0)

@@ -22,7 +22,7 @@ export const usualLevel = '1126000'
 
 const nobody = { id: '', name: '' }
 
-/** The form of an order that has yet to load. */
+/** The form of an order that hasn't loaded yet. */
 export const emptyOrder = () => ({
   loaded: false,
   /** 1 托运订单, 2 承运订单, 3 an order of the platform. */
@@ -40,7 +40,7 @@ export const emptyOrder = () => ({
   lineId: '',
   /** 1 if the sender ships from its own sites. */
   storage: '' as Value,
-  /** The origin and the state of an order that is changed. */
+  /** The origin and state of an existing order. */
   orderOrigin: '1' as Value,
   status: 1 as Value,
   planned: false,
@@ -49,7 +49,7 @@ export const emptyOrder = () => ({
 })
 export type OrderDraft = ReturnType<typeof emptyOrder>
 
-/** A carrier enters the loads that it carries, and all others those that they send. */
+/** The companies of a new order. A carrier enters loads that it carries, and other users loads that they send. */
 function partiesOf(orderType: string, user?: User) {
   const own = { id: user?.companyId ?? '', name: user?.companyName ?? '' }
   return orderType === '2' ? { principal: nobody, carrier: own } : { principal: own, carrier: nobody }
@@ -73,7 +73,7 @@ export const entrustedOrder = (supply: GoodsSupply, quote: Entrusted): Partial<O
   sections: sectionsOfQuote(supply, quote),
 })
 
-/** The fields of an order that is changed. */
+/** The fields of an existing order. */
 export const changedOrder = (order: Order, totals: ExecutionTotals): Partial<OrderDraft> => ({
   orderType: String(order.orderType ?? ''),
   principal: { id: order.principalCompanyId, name: order.principalCompanyName ?? '' },
@@ -95,18 +95,18 @@ export const changedOrder = (order: Order, totals: ExecutionTotals): Partial<Ord
   sections: sectionsOfOrder(order),
 })
 
-/** The user's company carries the load of another one. */
+/** Whether the user's company carries a load for another one. */
 export const isCarried = ({ orderType }: OrderDraft) => same(orderType, 2)
-/** The order comes from the platform, and can lack its consignee and its price. */
+/** Whether the order comes from the platform. Such an order can lack its consignee and its price. */
 export const isOfPlatform = ({ orderType }: OrderDraft) => same(orderType, 3)
 
-/** Whether a pick-up plan can be made from the order: only for a site of the sender. */
+/** Whether the order can have a pick-up plan. It needs one of the sender's own sites. */
 export const canPlan = ({ orderType, sections: { shippingInfo } }: OrderDraft) =>
   same(orderType, 1) && !!shippingInfo?.senderCompanyId && !!shippingInfo.senderCompanyAddressId
 
 /* Each choice clears what depended on the former one. */
 
-/** Clears the route, and the price that came with it: the user may not be allowed to see that price. */
+/** Clears the route and its price, which the user may not be allowed to see. */
 function forgetLine(form: OrderDraft) {
   if (form.lineId) form.sections.priceInfo = undefined
   form.lineId = ''
@@ -152,7 +152,7 @@ export const orderChecks = (isEntrusted: boolean): Check<OrderDraft>[] => [
   rule(form => !isOfPlatform(form) && !form.sections.priceInfo && '请输入价格信息'),
 ]
 
-/** What is sent. A new order has no id yet, and only one from a quotation has a `quoteId`. */
+/** The order, as the form sends it. A new one has no id, and only an order from a quotation has a `quoteId`. */
 export const sentOrder = (form: OrderDraft, id = '', quoteId = '') =>
   orderForm(
     {

@@ -228,7 +228,7 @@ export function costFault(costs: Pick<CostLine, 'costName' | 'amount' | 'beginTi
   }
 }
 
-/** Whether a claim in a list is the one that this form has sent. */
+/** Whether a claim in a list matches what this form has sent. */
 export const isClaimOf = (claim: FinishCheck, sent: FinishCheckForm) =>
   same(claim.finishType, sent.finishType) &&
   (['vehicleId', 'driverId', 'dispatchBatchId', 'remark'] as const).every(

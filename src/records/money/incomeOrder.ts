@@ -196,7 +196,7 @@ export function tankFault(goods: TankDraft[]) {
   }
 }
 
-/** Whether a receipt in a list is the one that this form has sent. */
+/** Whether a receipt in a list matches what this form has sent. */
 export const isIncomeOf = ({ goods = [], ...receipt }: IncomeOrder, sent: Omit<IncomeForm, 'id'>) =>
   (!receipt.stationName || receipt.stationName === sent.stationName) &&
   goods.length === sent.goods.length &&

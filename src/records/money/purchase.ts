@@ -297,7 +297,7 @@ export function fuelFault(goods: FuelDraft[]) {
   }
 }
 
-/** Whether an order in a list is the one that this form has sent. */
+/** Whether an order in a list matches what this form has sent. */
 export const isPurchaseOf = ({ goods = [], ...order }: PurchaseOrder, sent: Omit<PurchaseForm, 'id'>) =>
   same(order.supplierId, sent.supplierId) &&
   same(order.pickWay, sent.pickWay) &&

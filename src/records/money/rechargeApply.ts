@@ -82,7 +82,7 @@ export function rechargeActions(apply: RechargeApply, user: Pick<User, 'permCode
   return offered.filter(([, is]) => is).map(([action]) => action)
 }
 
-/** Whether an application in a list is the one that this form has sent. */
+/** Whether an application in a list matches what this form has sent. */
 export const isRechargeOf = (apply: RechargeApply, sent: RechargeApplyForm) =>
   same(apply.unitId, sent.unitId) &&
   same(apply.fuelCardId, sent.fuelCardId) &&

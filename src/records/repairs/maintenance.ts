@@ -170,7 +170,7 @@ export function repairFields(repair: MaintenanceRecord): ReturnType<typeof newRe
   }
 }
 
-/** Whether an application in a list can be the one that this form has sent. */
+/** Whether an application in a list matches what this form has sent. */
 export const isRepairOf = (row: MaintenanceRow, sent: MaintenanceForm) =>
   same(row.classify, sent.classify) && row.carNo === sent.carNo && same(row.creater, storage.get('userId'))
 

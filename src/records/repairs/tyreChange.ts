@@ -182,6 +182,6 @@ export const anyTyreChange: TyreChangeQuery = {
   driverName: '',
 }
 
-/** Whether a change in a list can be the one that this form has sent: for the same vehicle, with as many tyres. */
+/** Whether a change in a list matches what this form has sent: for the same vehicle, with as many tyres. */
 export const isChangeOf = ({ vehicleCode, axisPositionName }: TyreChangeRow, sent: TyreChangeForm) =>
   vehicleCode === sent.vehicleCode && axisPositionName?.split(',').length === sent.changeItems.length

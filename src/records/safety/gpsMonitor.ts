@@ -54,7 +54,7 @@ export const alarmFields = (alarm: GpsMonitor) =>
     Object.keys(newAlarm).map(field => [field, String(alarm[field as keyof GpsMonitor] ?? '')]),
   ) as typeof newAlarm
 
-/** Whether an alarm in a list is the one that this form has sent. */
+/** Whether an alarm in a list matches what this form has sent. */
 export const isAlarmOf = (alarm: GpsMonitor, sent: AlarmForm) =>
   same(alarm.vehicleId, sent.vehicleId) &&
   same(alarm.alarmType, sent.alarmType) &&

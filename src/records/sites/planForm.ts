@@ -186,7 +186,7 @@ export function planForm(plan: PlanDraft): PlanForm {
   }
 }
 
-/** Whether a plan in the list is the one that this form has sent. */
+/** Whether a plan in the list matches what this form has sent. */
 export const isPlanOf = (row: PlanRow, sent: PlanForm) =>
   same(row.category, sent.category) &&
   row.pickupCompanyName === sent.pickupCompanyName &&

@@ -5,7 +5,7 @@ import { type Check, rule } from '@/utils/validate'
 import type { ChosenLink, QueuePlan, QueueSlot } from './queue'
 import type { PickAddress } from './site'
 
-/** What a driver fills in to queue at a loading site. */
+/** The form of a driver who queues at a loading site. */
 export const newQueuing = () => ({
   /** 0 现场排队, 1 预约排队. */
   types: 0,
@@ -18,7 +18,7 @@ export const newQueuing = () => ({
   addressType: '' as Value,
   addressEntranceId: '',
   planId: '',
-  /** The goods and the direction of the chosen queue. They also choose the queue at another site. */
+  /** The goods and the direction of the chosen queue. At another site, a matching queue is chosen by them. */
   goodsId: '',
   businessType: '' as Value,
   period: '',
@@ -35,7 +35,7 @@ const isForSameGoods = (form: QueueDraft, { goodsId, businessType }: QueuePlan) 
 const isAtEntrance = (form: QueueDraft, { addressEntranceId }: QueuePlan) =>
   !form.addressEntranceId || same(addressEntranceId, form.addressEntranceId)
 
-/** The queue that is chosen at once, since it is for the goods of the form. */
+/** The queue for the goods and the direction of the form, which is chosen at once. */
 export const suitingQueue = (form: QueueDraft, queues: QueuePlan[] = []) =>
   queues.findLast(queue => isForSameGoods(form, queue))
 
@@ -62,7 +62,7 @@ export function takeQueue(form: QueueDraft, { id, goodsId, businessType = '' }: 
   assign(form, { planId: id, goodsId, businessType })
 }
 
-/** A waybill or pick-up plan brings its site, its goods and its vehicle. The chosen queue stays if it suits them. */
+/** Takes a waybill or a pick-up plan, with its site, goods and vehicle. The chosen queue stays if it matches them. */
 export function takeLink(form: QueueDraft, link: ChosenLink, queue?: QueuePlan) {
   const { owner = '', addressId = '', addressName = '', addressType = '', goodsId = '', category = '' } = link
   const isElsewhere = !same(addressId, form.addressId)
@@ -74,10 +74,10 @@ export function takeLink(form: QueueDraft, link: ChosenLink, queue?: QueuePlan) 
   if (isElsewhere || !queue || !isForSameGoods(form, queue) || !isAtEntrance(form, queue)) assign(form, noQueue)
 }
 
-/** What the form knows besides what is filled in. */
+/** What the checks need besides the form. */
 export interface QueueContext {
   queue?: QueuePlan
-  /** The site has rules, and the driver hasn't ticked them yet. */
+  /** The driver still has to tick the site's rules. */
   mustTick: boolean
 }
 
@@ -90,7 +90,7 @@ export const queueChecks = ({ queue, mustTick }: QueueContext): Check<QueueDraft
   rule(({ period }) => period === '暂无选择' && '未选择时段'),
 ]
 
-/** What is sent, with the two parts of "2026-12-23 08:00~09:00". */
+/** The place, as the form sends it. A period such as "2026-12-23 08:00~09:00" is split into day and hours. */
 export function slotOf(form: QueueDraft): QueueSlot {
   const { link, planId, vehicelCode: vehicleCode, consignor } = form
   const [day, hours = ''] = (isBooking(form) ? form.period : '').split(' ')

@@ -10,5 +10,5 @@ const calls = (quiet: boolean) =>
 /** Calls the back-end; there is no other way to it: `api.batchPage({ pageNum: 1, pageSize: 10 })`. */
 export const api = calls(false)
 
-/** The same for calls that only help the app: a failed one shows no message. */
+/** The same operations without messages after a failure, for calls that the user hasn't asked for. */
 export const quietApi = calls(true)

@@ -21,7 +21,7 @@ export const anyPurchase: PurchaseQuery = {
 const find = async (filters: Partial<PurchaseQuery>) =>
   (await api.purchaseOrderPage({ ...anyPurchase, ...filters, pageNum: 1, pageSize: 999 })).list
 
-/** The orders of the same day that match the one that is sent. */
+/** The orders of the same day that match what this form has sent. */
 export async function purchasesLike(sent: Omit<PurchaseForm, 'id'>) {
   const day = { purchaseStartDate: sent.purchaseDate, purchaseEndDate: sent.purchaseDate }
   return (await find({ ...day, key: sent.supplier })).filter(order => isPurchaseOf(order, sent))

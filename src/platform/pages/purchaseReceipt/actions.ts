@@ -20,7 +20,7 @@ export const anyIncome: IncomeQuery = {
 const find = async (filters: Partial<IncomeQuery>) =>
   (await api.incomeOrderPage({ ...anyIncome, ...filters, pageNum: 1, pageSize: 999 })).list
 
-/** The receipts of the same day that match the one that is sent. */
+/** The receipts of the same day that match what this form has sent. */
 export async function incomesLike(sent: Omit<IncomeForm, 'id'>) {
   const { incomeDate, purchaseOrderCode: key } = sent
   const rows = await find({ key, incomeStartDate: incomeDate, incomeEndDate: incomeDate })

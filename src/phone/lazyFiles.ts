@@ -1,6 +1,6 @@
 /*
  * A browser doesn't ask again for a module that failed to load: a screen that was opened without a connection would
- * stay broken until the app starts anew. So the files of a module are fetched first, as often as it takes, and imported
+ * stay broken until the app starts again. So the files of a module are fetched first, as often as it takes, and imported
  * once they lie in the browser's cache. The build puts `importLater` in front of every import() of the app.
  */
 

@@ -143,7 +143,7 @@ watch(inFront, front => {
 })
 
 /**
- * Stores the open screens for a reload. A chooser isn't stored: the screen that waits for its answer is loaded anew.
+ * Stores the open screens for a reload. A chooser isn't stored: the screen that waits for its answer is loaded again.
  */
 export function remember() {
   const asked = stack.findIndex(e => e.answer)
@@ -218,7 +218,7 @@ export function replaceTop<P extends Path>(screens: number, path: P, ...[given]:
   })
 }
 
-/** Closes every screen, the tabs too, and starts anew with this one. */
+/** Closes every screen, the tabs too, and starts again with this one. */
 export function restart<P extends Path>(path: P, ...[given]: Args<P>) {
   const use = (view: Component) => {
     const first = entry(path, given, undefined, view)

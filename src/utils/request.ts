@@ -19,7 +19,7 @@ export class CallFailed extends Error {
     readonly content?: unknown,
     /** False if no answer came: then the call may have taken effect. */
     readonly answered = true,
-    /** The app is about to start anew, and needs no further message. */
+    /** The app is about to restart, and needs no further message. */
     readonly restarts = false,
   ) {
     super(message)
@@ -61,7 +61,7 @@ type Called = Pick<Operation<unknown, unknown, unknown>, 'path' | 'gives'> & { k
 
 /**
  * Calls an operation. Resolves with the reply's content, or tells the user and rejects. A quiet call shows no message,
- * unless the app is about to start anew.
+ * unless the app is about to restart.
  */
 export async function post(operation: Called, fields: object = {}, quiet = operation.kind === 'file') {
   const token = storage.get('token') ?? ''
@@ -130,7 +130,7 @@ let formerToken: string | undefined
 
 /**
  * After a refusal of this login, opens the welcome screen, once for all calls that were refused. If the user has logged
- * in anew meanwhile, nothing happens. The next login opens the pick-up plan that this one asked for.
+ * in again meanwhile, nothing happens. The next login opens the pick-up plan that this one asked for.
  */
 function loginLost(token: string, path: string, fields: object) {
   const plan = path.includes('appointment') && 'id' in fields && fields.id ? String(fields.id) : undefined

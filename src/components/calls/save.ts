@@ -44,7 +44,7 @@ interface Saving<T extends object> {
   raises?: AppEvent[] | (() => AppEvent[])
   /** Runs after the pause. By default, it goes back one screen. */
   then?: () => void
-  /** Saving logs the user out: the app starts anew at the login, on whatever screen they are by then. */
+  /** Saving logs the user out: the app starts again at the login, on whatever screen they are by then. */
   endsLogin?: boolean
   pause?: number
 }

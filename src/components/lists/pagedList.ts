@@ -17,7 +17,7 @@ export interface PagedList<Row> {
   ended: boolean
   /** The last call has failed. `retry` repeats it. */
   failed: boolean
-  /** Grows each time the list starts anew at its top. */
+  /** Grows each time the list starts again at its top. */
   started: number
   reload(): Promise<void>
   refresh(): Promise<void>

@@ -54,6 +54,6 @@ export const rewardKind = ({ type }: RewardPunishment) => (same(type, 1) ? '奖�
 export const rewardGrade = ({ grade }: RewardPunishment) => (same(grade, 1) ? '公司级' : '部门级')
 export const rewardReasons: Record<string, string> = { 1: '违章', 2: '事故' }
 
-/** Whether the user still has to sign it. Only the person whom it concerns can do that. */
+/** Whether the user still has to sign it. Only the person concerned can do that. */
 export const awaitsMySignature = ({ status, userId }: RewardPunishment) =>
   same(status, 1) && same(userId, storage.get('userId'))

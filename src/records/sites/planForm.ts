@@ -67,7 +67,7 @@ export const categoryOf = (type: PlanType) => (type < 3 ? 1 : 2)
 export const isHost = (type: PlanType) => type === 2 || type === 3
 
 /**
- * The fields that change with the type of a plan. The user's company gets its side, and the other side is chosen anew.
+ * The fields that change with the type of a plan. The user's company gets its side, and the other side is chosen again.
  */
 export const ofType = (type: PlanType, own: Side) => ({
   type,

@@ -70,6 +70,34 @@ test('the first try needs no list, and an older record that looks alike is never
   expect(notes.map(({ text }) => text)).toEqual(['b', 'a', 'a'])
 })
 
+test('a form that adds one after the other never takes the one before for the next', async () => {
+  const { notes, fails, open } = notebook()
+  const form = await open(1)
+  await form.add(note('b'))
+  form.begin()
+  await new Promise(resolve => setTimeout(resolve))
+  fails.add = lost
+  await expect(form.add(note('b'))).rejects.toBe(lost)
+  notes.shift()
+  fails.add = undefined
+  await form.add(note('b'))
+  expect(notes.map(({ text }) => text)).toEqual(['b', 'b', 'a'])
+})
+
+test('a look before the checks finds the record, which is then not sent again', async () => {
+  const { fails, add, open } = notebook()
+  const form = await open(1)
+  expect(form.isUnclear()).toBe(false)
+  expect(await form.last(note('b'))).toBeUndefined()
+  fails.add = lost
+  await expect(form.add(note('b'))).rejects.toBe(lost)
+  expect(form.isUnclear()).toBe(true)
+  expect(await form.last(note('b'))).toBeDefined()
+  expect(await form.add(note('b'))).toMatchObject({ id: '1' })
+  expect(form.isUnclear()).toBe(false)
+  expect(add).toHaveBeenCalledOnce()
+})
+
 test.each([
   { title: 'sent again as it was', again: note('b', 2), says: undefined },
   { title: 'corrected meanwhile', again: note('c', 2), says: '没有保存' },

@@ -2,13 +2,18 @@ import { toast } from '@/phone/feedback'
 import { useKey } from '@/phone/screen'
 import { CallFailed } from '@/utils/request'
 import { addNew, askAgain, lastAdded } from '@/utils/sendOnce'
+import { unanswered } from '@/utils/unanswered'
+import { useReply } from './reply'
 
 interface Kind<Sent extends object, Row extends { id: string }, Made> {
   add: (record: Sent) => Promise<Made>
   /** Reads the latest records of this kind, through `quietApi`: a refused or lost list changes nothing. */
   latest: () => Promise<Row[]>
-  /** Whether a record is the one that was sent: compares every id and text that went out, as far as the list shows them. */
-  isSent: (row: Row, sent: Sent) => boolean
+  /**
+   * Whether a record is the one that was sent: compares every id and text that went out, as far as the list shows them.
+   * Where it shows too little, this reads the detail through `quietApi`.
+   */
+  isSent: (row: Row, sent: Sent) => boolean | Promise<boolean>
   /** The key of the screen where the form began, if it goes over several. */
   form?: number
   /** This time the form changes a record, and adds none. */
@@ -32,32 +37,44 @@ export function useNewRecord<Sent extends object, Row extends { id: string }, Ma
   kind: string,
   { add, latest, isSent, form = useKey(), isChange }: Kind<Sent, Row, Made>,
 ) {
-  let known: string[] | undefined
-  if (!isChange)
-    latest().then(
-      rows => (known = rows.map(({ id }) => id)),
-      () => {},
-    )
+  const known = useReply(async () => (await latest()).map(({ id }) => id))
+  function begin() {
+    known.forget()
+    known.read().catch(() => {})
+  }
+  if (!isChange) begin()
 
+  async function look(sent: Sent, known: string[] = []) {
+    for (const row of await latest()) if (!known.includes(row.id) && (await isSent(row, sent))) return { row }
+    return {}
+  }
   async function find(sent: Sent, known?: string[]) {
-    const rows = await latest().catch(failure => {
+    const found = await look(sent, known).catch(failure => {
       if (!(failure instanceof CallFailed) || failure.answered) return undefined
       toast(failure.message, { icon: 'fail', time: 3500 })
       throw failure
     })
-    const row = rows?.find(row => !known?.includes(row.id) && isSent(row, sent))
-    if (rows && (known || !row)) return row
+    if (found && (known || !found.row)) return found.row
     // nothing tells whether it was added by the last try
     await askAgain()
   }
 
+  let found: { made?: Made | Row } | undefined
   return {
     /** Gives what the back-end has answered, or the record that the last try has added. */
-    add: (record: Sent) => addNew<Sent, Made | Row>(kind, record, { add, find, known, form }),
+    async add(record: Sent) {
+      const last = found
+      found = undefined
+      return last ? last.made : addNew<Sent, Made | Row>(kind, record, { add, find, known: known.value, form })
+    },
     /**
      * Looks what became of the last try, before any check that it may have changed: a number is taken by the employee
-     * whom it has just added.
+     * whom it has just added. If it gives something, those checks are left out, and `add` gives the record.
      */
-    last: (record: Sent) => lastAdded<Sent, Made | Row>(kind, record, { find, form }),
+    last: async (record: Sent) => (found = await lastAdded<Sent, Made | Row>(kind, record, { find, form })),
+    /** Whether the last try has no answer yet. Until `last` has looked, such checks wait. */
+    isUnclear: () => unanswered().some(call => call.name === kind && call.form === form),
+    /** Begins another record in the same form: the one before it is known by now. */
+    begin,
   }
 }

@@ -2,7 +2,8 @@ import { reviewSteps } from '@/components/details/reviewSteps'
 import { confirm, toast } from '@/phone/feedback'
 import { open } from '@/phone/stack'
 import type { Refuel, RefuelForm, RefuelQuery } from '@/records/money/refuel'
-import { api } from '@/utils/api'
+import { shows } from '@/utils/alike'
+import { api, quietApi } from '@/utils/api'
 import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
 import { getDateStr } from '@/utils/format'
@@ -29,6 +30,19 @@ export const anyRefuel: RefuelQuery = {
 export async function refuelsOn(moment = '') {
   const [day] = moment.split(' ')
   return (await api.fuelcostList({ ...anyRefuel, startTime: day, endTime: day, pageNum: 1, pageSize: 999 })).list
+}
+
+/** How `useNewRecord` finds the refuelling that a form has added. */
+export const sentRefuels = {
+  latest: async () => (await quietApi.fuelcostList({ ...anyRefuel, pageNum: 1, pageSize: 50 })).list,
+  isSent: (row: Refuel, sent: RefuelForm) =>
+    shows(
+      row,
+      sent,
+      ...(['vehicleId', 'vehicleCode', 'driverId', 'dispatchBatchId', 'refuelDate', 'petrolStation'] as const),
+      ...(['way', 'payWay', 'fuelCardId', 'oilType', 'oliGunNum', 'fuelQuantity', 'unitPrice', 'price'] as const),
+      ...(['ticketWay', 'totalKil', 'totalConsumption', 'remark'] as const),
+    ),
 }
 
 /** Finds the refuelling that a form has added, after the reply was lost. */

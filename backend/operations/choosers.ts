@@ -1,9 +1,8 @@
 import { type Call, type Handlers, page } from '../call'
-import { stations } from '../world/catalogues'
+import { fuels, stations } from '../world/catalogues'
 import { addressOf } from '../world/companyRecords'
 import { dictionaries } from '../world/dictionaries'
 import { accountSubjects } from '../world/orders'
-import { fuels } from '../world/refuels'
 import { stationTanks } from '../world/stationTanks'
 import type { Company } from '../world/world'
 

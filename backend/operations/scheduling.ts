@@ -1,8 +1,8 @@
 import type { ScheduledWaybill, TripForm } from '../../src/records/freight/trip'
 import { assign } from '../../src/utils/fields'
 import { type Call, codeFor, found, type Handlers, nameIn, newId, Refused } from '../call'
-import type { Waybill } from '../world/freight'
 import type { Order } from '../world/orders'
+import type { Waybill } from '../world/waybills'
 import { inform, staffWith } from './informing'
 import { orderState, tripsOf } from './orders'
 

@@ -2,8 +2,8 @@ import type { Named } from '../../src/records/record'
 import type { SiteForm } from '../../src/records/sites/site'
 import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, nameIn, newId, page, Refused } from '../call'
-import type { Site } from '../world/freight'
 import type { Place } from '../world/places'
+import type { Site } from '../world/sites'
 import type { World } from '../world/world'
 
 const kinds = ['码头', '仓库', '炼厂']

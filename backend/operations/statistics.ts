@@ -1,6 +1,6 @@
 import type { StatisticsQuery } from '../../src/records/freight/statistics'
 import { type Call, type Handlers, page } from '../call'
-import type { Waybill } from '../world/freight'
+import type { Waybill } from '../world/waybills'
 import { has, isWithin } from './filters'
 import { around, suits, waybillRow, waybillsOf } from './waybills'
 

@@ -1,6 +1,6 @@
 import type { WaybillToClaim } from '../../src/records/money/finishCheck'
 import { type Call, type Handlers, page } from '../call'
-import type { Waybill } from '../world/freight'
+import type { Waybill } from '../world/waybills'
 import { is, isWithin } from './filters'
 import { around, waybillsOf } from './waybills'
 

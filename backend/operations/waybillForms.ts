@@ -1,6 +1,6 @@
 import { assign } from '../../src/utils/fields'
 import { type Handlers, idsOf, newId, Refused } from '../call'
-import type { WaybillFile } from '../world/freight'
+import type { WaybillFile } from '../world/waybills'
 import { around, informOffices, waybillFor } from './waybills'
 
 const photosOf = (type: WaybillFile['type'], pictures: string): WaybillFile[] =>

@@ -1,6 +1,6 @@
 import { type Call, found, type Handlers, idsOf, Refused } from '../call'
-import type { Reviews } from '../world/freight'
 import type { Order } from '../world/orders'
+import type { Reviews } from '../world/waybills'
 import { orderState } from './orders'
 import { waybillOf } from './waybills'
 

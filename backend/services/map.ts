@@ -1,5 +1,5 @@
 import type { Service } from '../service'
-import { fileServer } from '../world/files'
+import { pictureUrl } from '../world/files'
 import { addressOf, allPlaces, byDistance, cityOf, type Place } from '../world/places'
 import { loadingPhoto } from '../world/weighbills'
 import { mapTile } from './mapTile'
@@ -59,7 +59,7 @@ const answers: Record<string, (query: Query) => object> = {
         address: place.kind === '010300' ? [] : place.street,
         distance: String(distance),
         typecode: place.kind,
-        photos: place.name === '人和加油站' ? [{ url: `${fileServer}${loadingPhoto}.svg` }] : [],
+        photos: place.name === '人和加油站' ? [{ url: pictureUrl(loadingPhoto) }] : [],
       })),
     }
   },

@@ -1,7 +1,7 @@
 import { Buffer } from 'node:buffer'
 import { createHash } from 'node:crypto'
 import type { Service } from '../service'
-import { sampleDocuments } from '../world/documents'
+import { sampleDocuments } from '../world/sampleDocuments'
 
 interface Reader {
   /** The field with the picture, and below it the field that says what to read. */

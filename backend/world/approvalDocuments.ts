@@ -2,7 +2,7 @@ import type { AccountApply, Contract, Statement, ThirdRechargeApply } from '../.
 import { day } from '../clock'
 import { type ApprovalDocument, approvers, flowSince } from './approvers'
 import { businessLicence, identity, identityBack } from './certificates'
-import { fileServer } from './files'
+import { pictureUrl } from './files'
 import { companies, type Company, people } from './people'
 import { loadingPhoto } from './weighbills'
 
@@ -21,7 +21,6 @@ type Flow = Parameters<typeof flowSince>[1]
 
 export function seedApprovalDocuments(now: Date) {
   const { trader, refinery, carrier, otherCarrier, newcomer, platform } = companies
-  const picture = (name: string) => `${fileServer}${name}.svg`
   const daysFromNow = (days: number) => day(new Date(now.getTime() + days * 86_400_000))
 
   const opening = (
@@ -54,10 +53,10 @@ export function seedApprovalDocuments(now: Date) {
       accountLicence: 'J6530001234501',
       legalIdcard: '500112198003120015',
       financeIdcard: '500112198907150026',
-      businessLicense: picture(businessLicence),
-      financeIdcardFrontPicture: picture(identity),
-      legalIdcardFrontPicture: picture(identity),
-      legalIdcardBackPicture: picture(identityBack),
+      businessLicense: pictureUrl(businessLicence),
+      financeIdcardFrontPicture: pictureUrl(identity),
+      legalIdcardFrontPicture: pictureUrl(identity),
+      legalIdcardBackPicture: pictureUrl(identityBack),
     }
   }
 
@@ -73,7 +72,7 @@ export function seedApprovalDocuments(now: Date) {
     bankAccount: '5003010120010005521',
     bankName: '重庆银行江北支行',
     reason: '账户余额不足三天用量',
-    fileUrlList: [picture(loadingPhoto)],
+    fileUrlList: [pictureUrl(loadingPhoto)],
   })
 
   const contract = (id: string, name: string, flow: Partial<Flow>, more: Partial<StoredContract>): StoredContract => ({

@@ -15,3 +15,20 @@ export const stations: Contact[] = [
   { id: '1602', name: '涪陵龙桥撬装加油站', linkman: '余师傅', mobile: '13900000022' },
   { id: '1603', name: '泸州临港撬装加油站' },
 ]
+
+/** What is transported. */
+export const goods = [
+  { id: '301', name: '70号A级道路石油沥青', unit: '吨' },
+  { id: '302', name: 'SBS改性沥青', unit: '吨' },
+  { id: '303', name: '乳化沥青', unit: '吨' },
+  { id: '304', name: '90号道路石油沥青', unit: '吨' },
+  { id: '305', name: '0#柴油', unit: '吨' },
+]
+
+/** What vehicles refuel. */
+export const fuels = [
+  { id: '3901', name: '0#柴油' },
+  { id: '3902', name: '-10#柴油' },
+  { id: '3903', name: '92#汽油' },
+  { id: '3904', name: '车用尿素' },
+]

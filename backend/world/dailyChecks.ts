@@ -1,7 +1,7 @@
 import type { Named } from '../../src/records/record'
 import type { DayCheck } from '../../src/records/safety/dayCheck'
 import { ago } from '../clock'
-import { fileServer } from './files'
+import { pictureUrl } from './files'
 import { vehicles } from './fleet'
 import { signatures } from './safetyPhotos'
 
@@ -37,7 +37,7 @@ export function seedDailyChecks(now: Date) {
     items: checkProjects[1].map(({ name }) => ({ name, isEligible: 1 })),
     problem: '',
     answer: '',
-    signUrl: `${fileServer}${signatures.driver}.svg`,
+    signUrl: pictureUrl(signatures.driver),
     ...more,
   })
   // all own vehicles except one have been checked today

@@ -21,6 +21,9 @@ export const pictureFile = (id: string, svg: string): StoredFile => ({
 /** The folder of the uploaded files. */
 export const fileServer = '/file/stored/'
 
+/** The address of a drawn picture. */
+export const pictureUrl = (id: string) => `${fileServer}${id}.svg`
+
 /** The address of an uploaded file. */
 export function fileUrl({ files }: { files: StoredFile[] }, id?: string) {
   const file = files.find(other => other.id === id)

@@ -1,7 +1,7 @@
 import type { CostLine, FinishCheck, PaymentLine } from '../../src/records/money/finishCheck'
 import { ago } from '../clock'
 import { type Flowing, flowSince } from './approvers'
-import { fileServer } from './files'
+import { pictureUrl } from './files'
 import { companies } from './people'
 import { loadingPhoto } from './weighbills'
 
@@ -32,7 +32,7 @@ export function seedFinishChecks(now: Date) {
     amount,
     beginTime: ago(now, { days }).slice(0, 10),
     remark: '',
-    detailFileList: n === 1 ? [{ id: `${finishCheckId}9`, url: `${fileServer}${loadingPhoto}.svg` }] : [],
+    detailFileList: n === 1 ? [{ id: `${finishCheckId}9`, url: pictureUrl(loadingPhoto) }] : [],
   })
   const claim = (
     id: string,

@@ -1,7 +1,7 @@
 import type { GoodsReceiveForm } from '../../src/records/safety/goodsReceipt'
 import { ago } from '../clock'
 import { dictionaries } from './dictionaries'
-import { fileServer } from './files'
+import { pictureUrl } from './files'
 import { signatures } from './safetyPhotos'
 
 export type StoredGoodsReceipt = GoodsReceiveForm & { companyId: string; createTime: string }
@@ -17,7 +17,7 @@ export function seedGoodsReceipts(now: Date) {
     receiveNumber: String(n + 1),
     receiver,
     remark: '',
-    signUrl: `${fileServer}${signatures.driver}.svg`,
+    signUrl: pictureUrl(signatures.driver),
     ...more,
   })
   return {

@@ -1,7 +1,7 @@
 import type { newAlarm } from '../../src/records/safety/gpsMonitor'
 import { ago } from '../clock'
 import { dictionaries } from './dictionaries'
-import { fileServer } from './files'
+import { pictureUrl } from './files'
 import { companies } from './people'
 import { speedingPhoto } from './safetyPhotos'
 
@@ -39,7 +39,7 @@ export function seedGpsAlarms(now: Date) {
   const noSpeeds = { minSpeed: '', avgSpeed: '', maxSpeed: '' }
   return {
     gpsAlarms: [
-      alarm('8401', 2, tooFast, { fileUrls: `${fileServer}${speedingPhoto}.svg` }),
+      alarm('8401', 2, tooFast, { fileUrls: pictureUrl(speedingPhoto) }),
       alarm('8402', 26, tired, {
         ...second,
         keepTime: '连续驾驶4小时12分钟',

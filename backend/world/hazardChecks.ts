@@ -1,6 +1,6 @@
 import type { DangerCheckForm } from '../../src/records/safety/dangerCheck'
 import { ago } from '../clock'
-import { fileServer } from './files'
+import { pictureUrl } from './files'
 import { companies } from './people'
 import { drip, leak, signatures } from './safetyPhotos'
 
@@ -28,8 +28,6 @@ export interface StoredDangerCheck extends Required<Omit<DangerCheckForm, 'drive
   items: StoredDangerItem[]
 }
 
-const picture = (id: string) => `${fileServer}${id}.svg`
-
 export function seedHazardChecks(now: Date) {
   const day = (days: number) => ago(now, { days }).slice(0, 10)
   const fine = (id: string, name: string): StoredDangerItem => ({
@@ -46,7 +44,7 @@ export function seedHazardChecks(now: Date) {
     ...more,
   })
   const tank = (id: string, more: Partial<StoredDangerItem> = {}) =>
-    hazard(id, '罐体外观及安全附件', '卸料阀渗漏，地面有油迹', { pirtureUrls: picture(leak), ...more })
+    hazard(id, '罐体外观及安全附件', '卸料阀渗漏，地面有油迹', { pirtureUrls: pictureUrl(leak), ...more })
   const named = { amendUserId: '6' }
   const answered = { ...named, answer: '已更换密封圈，保压30分钟无渗漏' }
   const refused = { ...answered, acceptResult: 0 as const, checkUserId: '14', checkTime: ago(now, { hours: 5 }) }
@@ -65,9 +63,9 @@ export function seedHazardChecks(now: Date) {
     checkDay: day(n),
     remark: '',
     checkUserId: '3',
-    checkSignUrl: picture(signatures.carrier),
+    checkSignUrl: pictureUrl(signatures.carrier),
     checkedUserId: '4',
-    checkedSignUrl: status === 1 ? undefined : picture(signatures.driver),
+    checkedSignUrl: status === 1 ? undefined : pictureUrl(signatures.driver),
     vehicleId: '601',
     vehicleCode: '渝A5J861',
     driverUserId: '4',
@@ -89,10 +87,10 @@ export function seedHazardChecks(now: Date) {
         vehicleCode: '渝D2K309',
         driverUserId: '6',
         checkUserId: '14',
-        checkSignUrl: picture(signatures.dispatcher),
+        checkSignUrl: pictureUrl(signatures.dispatcher),
       }),
       check(2, 3, [fine('8611', '静电接地装置'), tank('8612', named)], { remark: '整改前不得装车' }),
-      check(3, 4, [tank('8621', { ...answered, pirtureUrls: `${picture(leak)},${picture(drip)}` })]),
+      check(3, 4, [tank('8621', { ...answered, pirtureUrls: `${pictureUrl(leak)},${pictureUrl(drip)}` })]),
       check(4, 6, [tank('8631', refused), fine('8632', '随车应急物资')]),
       check(9, 5, [tank('8641', { ...refused, acceptResult: 1 }), fine('8642', '车辆标志标识')]),
       check(16, 2, [fine('8651', '静电接地装置'), fine('8652', '随车应急物资')], { category: '3' }),

@@ -1,6 +1,6 @@
 import type { MaintenanceForm, MaintenanceProjectLine } from '../../src/records/repairs/maintenance'
 import { ago } from '../clock'
-import { fileServer } from './files'
+import { pictureUrl } from './files'
 import { companies } from './people'
 import { places } from './places'
 import { documentsSince, type StoredJob } from './shopJobs'
@@ -14,7 +14,7 @@ export interface StoredRepair extends StoredJob, Kept {
   projects: MaintenanceProjectLine[]
 }
 
-const photo = `${fileServer}${loadingPhoto}.svg`
+const photo = pictureUrl(loadingPhoto)
 
 export function seedMaintenance(now: Date) {
   const repair = (

@@ -1,9 +1,9 @@
 import type { OrderForm } from '../../src/records/freight/order'
 import type { StoredCharge, StoredPayment } from '../../src/records/freight/price'
 import { ago } from '../clock'
-import type { Reviews } from './freight'
 import { companies, type Company } from './people'
 import { type Place, places, receivingAt, sendingFrom } from './places'
+import type { Reviews } from './waybills'
 
 /** An order, as its form sends it, with the fields of the back-end. Its state follows from its waybills. */
 export interface Order extends Reviews, Record<keyof Omit<OrderForm, 'id' | 'paymentWays' | 'chargeItems'>, string> {

@@ -1,6 +1,7 @@
 import type { SignDocument } from '../../src/records/safety/signDocument'
 import { ago } from '../clock'
-import { fileServer } from './files'
+import { billUrl } from './bills'
+import { pictureUrl } from './files'
 import { signatures } from './safetyPhotos'
 
 /** A document for a user to sign, with the points of its text. */
@@ -33,8 +34,8 @@ export function seedPapersToSign(now: Date) {
     status: signed ? 1 : 0,
     ...(signed && {
       signTime: ago(now, { days }),
-      signUrl: `${fileServer}${signed}.svg`,
-      fileUrl: `/upload/bill/paper/${busId}.pdf`,
+      signUrl: pictureUrl(signed),
+      fileUrl: billUrl('paper', busId),
     }),
   })
   return {

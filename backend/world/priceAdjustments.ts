@@ -1,10 +1,9 @@
 import type { PriceAdjustment } from '../../src/records/money/priceAdjustment'
 import { ago } from '../clock'
 import { type ApprovalDocument, flowSince } from './approvers'
-import { stations } from './catalogues'
-import { fileServer } from './files'
+import { fuels, stations } from './catalogues'
+import { pictureUrl } from './files'
 import { companies } from './people'
-import { fuels } from './refuels'
 import { loadingPhoto } from './weighbills'
 
 /** An application for a new fuel price. It stores the names of the station or company and of the fuel. */
@@ -76,7 +75,7 @@ export function seedPriceAdjustments(now: Date) {
           ...ofCompany,
           executeWay: 2,
           litre: '20000',
-          pictureUrls: [loadingPhoto, 'businessLicence'].map(name => `${fileServer}${name}.svg`).join(','),
+          pictureUrls: [loadingPhoto, 'businessLicence'].map(pictureUrl).join(','),
         },
       ),
       adjustment('5314', store, winterDiesel, '7.05', { createBy: '5', days: 1, auditStatus: 1 }),

@@ -3,11 +3,10 @@ import type { PlatformUnit, PurchaseForm } from '../../src/records/money/purchas
 import { plainTotal, toLitres } from '../../src/utils/amounts'
 import { omit } from '../../src/utils/fields'
 import { ago } from '../clock'
-import { stations } from './catalogues'
-import { fileServer } from './files'
+import { fuels, stations } from './catalogues'
+import { pictureUrl } from './files'
 import { companies } from './people'
 import { type Place, places, sendingFrom } from './places'
-import { fuels } from './refuels'
 import { stationTanks } from './stationTanks'
 import { loadingPhoto, signingPhoto } from './weighbills'
 
@@ -122,7 +121,7 @@ export function seedPurchases(now: Date) {
     // two vehicles have brought its fuel, and one of them hasn't been received yet
     purchase(5, 7, '1', 2, [['60.5', '7398']], {
       logisticsOrderCodes: fuelOrder,
-      pictureUrlList: [loadingPhoto, signingPhoto].map(name => `${fileServer}${name}.svg`).join(','),
+      pictureUrlList: [loadingPhoto, signingPhoto].map(pictureUrl).join(','),
     }),
     purchase(6, 9, '1', 3, [['32', '7560']], { senderContactPhone: '' }),
     purchase(7, 12, '2', 3, [['20', '7610']]),
@@ -172,7 +171,7 @@ export function seedPurchases(now: Date) {
       driverName: '吴永刚',
       driverMobile: '13800000009',
       remark: '',
-      pictureUrlList: `${fileServer}${signingPhoto}.svg`,
+      pictureUrlList: pictureUrl(signingPhoto),
       goods: tonnes.map((quantity, i) => ({
         id: `${6300 + n}${i}`,
         goodsId: order.goods[i].goodsId,

@@ -1,6 +1,6 @@
 import type { Receipt as ReceiptReply } from '../../src/records/freight/receipt'
 import { ago } from '../clock'
-import { fileServer } from './files'
+import { pictureUrl } from './files'
 import { signingPhoto } from './weighbills'
 
 /** The paper receipt of a signed waybill. */
@@ -22,7 +22,7 @@ export function receiptIn(status: Receipt['status'], id: string, now: Date, days
       recycleOptTime: after(0.25),
       poundNum: `BD${id}`,
       documentNum: '2',
-      pickFileUrlList: [`${fileServer}${signingPhoto}.svg`],
+      pickFileUrlList: [pictureUrl(signingPhoto)],
     },
     {
       expressTime: after(0.4),

@@ -1,6 +1,6 @@
 import { sum, toMoney } from '../../src/utils/amounts'
 import { type ApprovalDocument, approvers, flowSince } from './approvers'
-import { fileServer } from './files'
+import { pictureUrl } from './files'
 import { companies } from './people'
 import { loadingPhoto } from './weighbills'
 
@@ -46,7 +46,7 @@ export function seedRechargeApplies(now: Date) {
       ...more,
     }
   }
-  const plan = `${fileServer}${loadingPhoto}.svg`
+  const plan = pictureUrl(loadingPhoto)
   const ofOthers = [
     { unitId: '1502', fuelCardId: '3614' },
     { unitId: '1504', fuelCardId: '3618' },

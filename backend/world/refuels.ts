@@ -1,8 +1,8 @@
 import type { ServedRefuel } from '../../src/records/money/qzRefuel'
 import type { BrandStation, RefuelForm } from '../../src/records/money/refuel'
 import { ago } from '../clock'
-import { stations } from './catalogues'
-import { fileServer } from './files'
+import { fuels, stations } from './catalogues'
+import { pictureUrl } from './files'
 import { companies } from './people'
 import { places, surroundings } from './places'
 import { loadingPhoto } from './weighbills'
@@ -21,13 +21,6 @@ export type StoredRefuel = { [K in keyof RefuelForm]: string } & {
   /** The notes of the staff who have served it at a skid-mounted station. */
   served?: Omit<ServedRefuel, 'id'>
 }
-
-export const fuels = [
-  { id: '3901', name: '0#柴油' },
-  { id: '3902', name: '-10#柴油' },
-  { id: '3903', name: '92#汽油' },
-  { id: '3904', name: '车用尿素' },
-]
 
 const at = (name: string) => {
   const { longitude, latitude } = surroundings.find(place => place.name === name)!
@@ -93,7 +86,7 @@ export function seedRefuels(now: Date) {
     totalKil: '182630',
     totalConsumption: '61240.5',
     remark: '',
-    receiptUrlList: `/file/stored/${loadingPhoto}.svg`,
+    receiptUrlList: pictureUrl(loadingPhoto),
     apparatusUrlList: '',
     ...more,
   })
@@ -144,7 +137,7 @@ export function seedRefuels(now: Date) {
       refuel('3707', 0, {
         ...atSkid(store),
         ...third,
-        served: { potId: '6011', potName: '1#罐', remark: '', pictureUrlList: `${fileServer}${loadingPhoto}.svg` },
+        served: { potId: '6011', potName: '1#罐', remark: '', pictureUrlList: pictureUrl(loadingPhoto) },
       }),
       refuel('3708', 3, {
         ...atSkid(refinery),

@@ -1,7 +1,7 @@
 import type { BankCard } from '../../src/records/money/account'
 import { ago } from '../clock'
 import { type ApprovalDocument, approvers, flowSince } from './approvers'
-import { fileServer } from './files'
+import { pictureUrl } from './files'
 import { companies, type Company } from './people'
 import { loadingPhoto } from './weighbills'
 
@@ -86,7 +86,7 @@ export function seedRemittances(now: Date) {
     serialNum: `2026${id}0001`,
     postscript: '',
     remark: '',
-    fileUrlList: [`${fileServer}${loadingPhoto}.svg`],
+    fileUrlList: [pictureUrl(loadingPhoto)],
     ...banksOf(from),
     ...more,
   })

@@ -1,6 +1,6 @@
 import type { RewardPunishment } from '../../src/records/safety/rewardPunishment'
 import { ago } from '../clock'
-import { fileServer } from './files'
+import { pictureUrl } from './files'
 import { companies } from './people'
 import { signatures } from './safetyPhotos'
 import { loadingPhoto, signingPhoto } from './weighbills'
@@ -39,10 +39,10 @@ export function seedRewards(now: Date) {
   })
   const signed = (signature: string, days: number): Partial<Reward> => ({
     status: 2,
-    signUrl: `${fileServer}${signature}.svg`,
+    signUrl: pictureUrl(signature),
     comfirmTime: ago(now, { days }),
   })
-  const photos = [loadingPhoto, signingPhoto].map(name => `${fileServer}${name}.svg`).join(',')
+  const photos = [loadingPhoto, signingPhoto].map(pictureUrl).join(',')
   return {
     rewards: [
       reward('6801', '4', 2, '200', '装货区内未按规定佩戴安全帽，经现场安全员两次提醒后改正', 0.1, {

@@ -1,6 +1,6 @@
 import type { DutyRoster, SafetyDynamic, SafetyNotification } from '../../src/records/safety/safetyNews'
 import { ago } from '../clock'
-import { fileServer } from './files'
+import { fileServer, pictureUrl } from './files'
 import { companies } from './people'
 import { attachments, drip } from './safetyPhotos'
 
@@ -47,7 +47,7 @@ export function seedSafetyNews(now: Date) {
     notifications: [
       notification(4, '事故通报', '关于卸料阀渗漏事件的通报', 1, {
         content: `<p>近日，一台沥青罐车在拌合站卸料后，卸料阀持续渗漏，残液滴落路面约三米。经查，密封件超期使用，收车后未做检查。</p>
-<p><img src="${fileServer}${drip}.svg" alt="管口残液滴落"></p><p>各车队的整改任务如下：</p>
+<p><img src="${pictureUrl(drip)}" alt="管口残液滴落"></p><p>各车队的整改任务如下：</p>
 <table><thead><tr><th>车队</th><th>车辆</th><th>完成时限</th></tr></thead><tbody>
 <tr><td>一车队</td><td>6台</td><td>三日内</td></tr><tr><td>二车队</td><td>4台</td><td>五日内</td></tr></tbody></table>
 <p>请各部门引以为戒，立即自查。</p>`,

@@ -1,7 +1,7 @@
 import type { SecurityCheckForm } from '../../src/records/sites/securityCheck'
 import { ago } from '../clock'
 import { identity, vehicleLicence } from './certificates'
-import { fileServer } from './files'
+import { pictureUrl } from './files'
 import { loadingPhoto } from './weighbills'
 
 /** A safety check, as its form sends it. */
@@ -30,12 +30,12 @@ export function seedSecurityChecks(now: Date) {
     safeGloves: '1',
     safeShoe: status === 4 ? '2' : '1',
     custom: JSON.stringify([{ title: '罐体保温层完好', PitureUrlLists: [], VedioUrlLists: [] }]),
-    idcardFrontPhotoUrl: `${fileServer}${identity}.svg`,
+    idcardFrontPhotoUrl: pictureUrl(identity),
     idcardBackPhotoUrl: '',
     driverLicencePhoneUrl: '',
     qualificationCerrificatePhotoUrl: '',
     roadTranCertPhotoUrl: '',
-    drivingLicensePhotoUrl: `${fileServer}${vehicleLicence}.svg`,
+    drivingLicensePhotoUrl: pictureUrl(vehicleLicence),
     evidence: { fireSafeFacilitiesPitureIds: [loadingPhoto] },
   })
   return { securityChecks: [check('2801', '1091', 2, 1), check('2802', '1092', 3, 3), check('2803', '1093', 4, 2)] }

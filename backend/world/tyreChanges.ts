@@ -1,6 +1,6 @@
 import type { TyreChangeItem } from '../../src/records/repairs/tyreChange'
 import { ago } from '../clock'
-import { fileServer } from './files'
+import { pictureUrl } from './files'
 import { companies } from './people'
 import { places } from './places'
 import { documentsSince, type StoredJob } from './shopJobs'
@@ -19,8 +19,6 @@ export interface StoredTyreChange extends StoredJob {
   claimId?: string
 }
 
-const picture = (id: string) => `${fileServer}${id}.svg`
-
 /** The new tyre of a finished change, as it appears among the vehicle's tyres. */
 export const fittedTyre = { changeRecordId: '6609', newAxisCode: 'SC2508-0442', price: '1720' }
 
@@ -32,7 +30,7 @@ export function seedTyreChanges(now: Date) {
     oldAxisCode,
     changeReason,
     quotePrice: '1700',
-    oldFileUrl: picture(wornTyre),
+    oldFileUrl: pictureUrl(wornTyre),
   })
   const changed = (item: TyreChangeItem, newAxisCode: string, price = '1720'): TyreChangeItem => ({
     ...item,
@@ -45,7 +43,7 @@ export function seedTyreChanges(now: Date) {
     oldTyreHandleType: '1231010',
     oldTyreHandlePrice: '80',
     handleRemark: '',
-    newFileUrl: picture(newTyre),
+    newFileUrl: pictureUrl(newTyre),
   })
   const change = (
     id: string,
@@ -88,7 +86,7 @@ export function seedTyreChanges(now: Date) {
       processTime: ago(now, { days, hours: -3 }),
       checkCarTime: ago(now, { days, hours: -20 }),
       settlementRemark: '已做动平衡',
-      settlementFileUrls: picture(loadingPhoto),
+      settlementFileUrls: pictureUrl(loadingPhoto),
       ...more,
     },
   })

@@ -1,6 +1,6 @@
 import type { AxlePosition } from '../../src/records/repairs/tyre'
 import { ago } from '../clock'
-import { fileServer } from './files'
+import { pictureUrl } from './files'
 import { fittedTyre } from './tyreChanges'
 import { newTyre } from './tyrePhotos'
 
@@ -37,8 +37,6 @@ export interface StoredTyre {
   changeRecordId?: string
 }
 
-const picture = (id: string) => `${fileServer}${id}.svg`
-
 export function seedTyres(now: Date) {
   const tyre = (
     id: string,
@@ -58,7 +56,7 @@ export function seedTyres(now: Date) {
     price: '1680',
     handleRemark: '',
     installTime: ago(now, { days }).slice(0, 10),
-    newFileUrl: picture(newTyre),
+    newFileUrl: pictureUrl(newTyre),
     ...more,
   })
   const [frontLeft, frontRight, rearLeft] = ['1720', '1721', '1722']

@@ -1,13 +1,13 @@
 import type { Manner } from '../manners'
 import { seedApprovalDocuments } from './approvalDocuments'
 import { seedBans } from './bans'
+import { goods } from './catalogues'
 import { seedCompanyRecords } from './companyRecords'
 import { seedDailyChecks } from './dailyChecks'
 import { seedDepartments } from './departments'
 import { seedExams } from './exams'
 import { seedFinishChecks } from './finishChecks'
 import { seedFleet } from './fleet'
-import { seedFreight } from './freight'
 import { seedFuelCards } from './fuelCards'
 import { seedGoodsReceipts } from './goodsReceipts'
 import { seedGpsAlarms } from './gpsAlarms'
@@ -35,10 +35,12 @@ import { seedFiles } from './sampleFiles'
 import { seedSecurityChecks } from './securityChecks'
 import { seedShips } from './ships'
 import { seedShops } from './shops'
+import { seedSites } from './sites'
 import { seedSupplies } from './supplies'
 import { seedTracks } from './tracks'
 import { seedTyreChanges } from './tyreChanges'
 import { seedTyres } from './tyres'
+import { seedWaybills } from './waybills'
 
 export type { Company, Person } from './people'
 
@@ -60,7 +62,9 @@ export function seed(now = new Date()) {
     ...seedFiles(),
     ...seedFinishChecks(now),
     ...seedFleet(now),
-    ...seedFreight(now),
+    goods,
+    ...seedSites(),
+    ...seedWaybills(now),
     ...seedFuelCards(),
     ...seedGpsAlarms(now),
     ...seedHazardChecks(now),

@@ -2,29 +2,8 @@ import type { StoredCharge, StoredPayment } from '../../src/records/freight/pric
 import type { TripForm } from '../../src/records/freight/trip'
 import { ago } from '../clock'
 import { vehicles } from './fleet'
-import { companies } from './people'
-import { type Place, places } from './places'
 import { type Receipt, receiptIn } from './receipts'
 import { loadingPhoto, signingPhoto } from './weighbills'
-
-/** A loading site of a shipper, with its entrances. */
-export interface Site {
-  id: string
-  companyId: string
-  name: string
-  /** 1 码头, 2 仓库, 3 炼厂. */
-  type: 1 | 2 | 3
-  place: Place
-  /** The radius of the fence in metres; 0 for none. */
-  electronicFence: number
-  /** The rules that all visitors have to know. */
-  rule?: string
-  linkman?: string
-  phone?: string
-  /** The rules for bookings, as the form sends them. */
-  booking?: Partial<Record<'allowedWait' | 'takeNumberExpires' | 'takeNumberCount' | 'forbidAppointment', string>>
-  entrances: { id: string; name: string }[]
-}
 
 /** The business review by each side: 1 待审核, 2 审核通过, 3 审核不通过. */
 export interface Reviews {
@@ -94,44 +73,6 @@ export interface Waybill extends Reviews {
   note?: { type: number; remark: string }
 }
 
-export const goods = [
-  { id: '301', name: '70号A级道路石油沥青', unit: '吨' },
-  { id: '302', name: 'SBS改性沥青', unit: '吨' },
-  { id: '303', name: '乳化沥青', unit: '吨' },
-  { id: '304', name: '90号道路石油沥青', unit: '吨' },
-  { id: '305', name: '0#柴油', unit: '吨' },
-]
-
-const sites: Site[] = [
-  {
-    id: '501',
-    companyId: companies.refinery.id,
-    name: '江北沥青码头',
-    type: 1,
-    place: places.harbour,
-    // no fence, so that the queue can be tried from anywhere
-    electronicFence: 0,
-    entrances: [
-      { id: '5011', name: '川江沥运2号' },
-      { id: '5012', name: '川江沥运5号' },
-    ],
-  },
-  {
-    id: '502',
-    companyId: companies.refinery.id,
-    name: '涪陵沥青储备库',
-    type: 2,
-    place: places.store,
-    electronicFence: 1500,
-    booking: { allowedWait: '2', takeNumberExpires: '2', takeNumberCount: '3', forbidAppointment: '7' },
-    rule: '入库车辆须配备灭火器与防溅盖，驾驶员穿戴安全帽、手套和防护鞋，厂区限速15公里，严禁烟火。',
-    entrances: [
-      { id: '5021', name: '1号月台' },
-      { id: '5022', name: '2号月台' },
-    ],
-  },
-]
-
 /** The time of a loading: an hour ago, but not before midnight, so that today's trips always count as today's. */
 function loadedAt(now: Date, days: number) {
   const midnight = `${ago(now, { days }).slice(0, 10)} 00:00:00`
@@ -190,10 +131,8 @@ const waybill = (
 /** The states of the receipts of the long job, the newest trip first. All older ones are done. */
 const receiptStates = [1, 1, 1, 2, 2, 2, 3, 3, 4, 4] as const
 
-export function seedFreight(now: Date) {
+export function seedWaybills(now: Date) {
   return {
-    goods,
-    sites,
     waybills: [
       waybill(now, 1, 1, 0),
       waybill(now, 2, 2, 0, { orderId: '802', pick: 1 }),

@@ -56,7 +56,7 @@ export function unitsFor(
 /** Files a plan of the user's company for goods out of a site, and tells the next company. */
 export function filePlan(
   siteId: string,
-  known: Pick<PickPlan, 'goodsId' | 'goodsNumber' | 'vehicleNumber' | 'planTime' | 'consignorCompanyId'> &
+  terms: Pick<PickPlan, 'goodsId' | 'goodsNumber' | 'vehicleNumber' | 'planTime' | 'consignorCompanyId'> &
     Partial<PickPlan>,
   call: Call,
 ) {
@@ -72,10 +72,10 @@ export function filePlan(
     addressId: site.id,
     addressName: site.name,
     addressEntranceId: '',
-    addressEntranceName: nameIn(site.entrances, known.addressEntranceId) ?? '',
+    addressEntranceName: nameIn(site.entrances, terms.addressEntranceId) ?? '',
     pickupCompanyId: site.companyId,
     pickupCompanyName: nameIn(world.companies, site.companyId) ?? '',
-    consignorCompanyName: nameIn(world.companies, known.consignorCompanyId) ?? '',
+    consignorCompanyName: nameIn(world.companies, terms.consignorCompanyId) ?? '',
     contactWay: '',
     address: '',
     remark: '',
@@ -84,7 +84,7 @@ export function filePlan(
     change: 0,
     vehicles: [],
     documents: [],
-    ...known,
+    ...terms,
   }
   plan.units = unitsFor(plan, world)
   world.plans.unshift(plan)

@@ -101,7 +101,7 @@ export const supplies: Handlers = {
   addGoodssupply({ assignCompanyIds, ...form }, call) {
     call.need('F030102')
     const id = newId()
-    const invited = idsOf(assignCompanyIds)
+    const invitedIds = idsOf(assignCompanyIds)
     call.world.supplies.push({
       ...form,
       id,
@@ -109,11 +109,11 @@ export const supplies: Handlers = {
       companyId: call.user.companyId,
       createTime: call.now(),
       status: 1,
-      assignCompanyIds: invited,
+      assignCompanyIds: invitedIds,
       quotes: [],
     })
     const news = { busType: 12, busId: id, title: '新的货源', content: `${call.user.companyName}邀请贵公司报价。` }
-    for (const companyId of invited) inform(staffWith('F030106', companyId, call.world), news, call)
+    for (const companyId of invitedIds) inform(staffWith('F030106', companyId, call.world), news, call)
   },
 
   /** Changes a supply. If it had no quotes, a later deadline opens it again. */

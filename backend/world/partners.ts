@@ -75,7 +75,7 @@ export function seedPartners(now: Date) {
     ...more,
   })
   /** A partner that is a company on the platform. */
-  const known = (owner: Company, of: Company, status: number, more: Partial<Customer>) =>
+  const companyPartner = (owner: Company, of: Company, status: number, more: Partial<Customer>) =>
     partner(owner, of.name, of.type === '2' ? 1 : 2, {
       customerCompanyId: of.id,
       certificateNumber: of.companyAgentCode,
@@ -112,7 +112,7 @@ export function seedPartners(now: Date) {
         .filter(({ company }) => company !== owner && !areStrangers(company, owner))
         .map(({ company, more }) => {
           const status = owner === roadworks ? withRoadworks[company.id].theirs : 4
-          return known(owner, company, status, more)
+          return companyPartner(owner, company, status, more)
         }),
       partner(owner, '重庆綦黔货运有限公司', 1, {
         linkman: '冉建华',
@@ -128,7 +128,7 @@ export function seedPartners(now: Date) {
       }),
       ...(owner.id in withRoadworks
         ? [
-            known(owner, roadworks, withRoadworks[owner.id].own, {
+            companyPartner(owner, roadworks, withRoadworks[owner.id].own, {
               id: withRoadworks[owner.id].id,
               linkman: '罗小丽',
               mobile: '13900000022',

@@ -11,13 +11,13 @@ const groups = /(^|\.)(chargeItems|contactList|entrances|goods|paymentWays|vehic
  * A field as the back-end reads it. Records in a list become fields such as `vehicles[0].driverId`; a missing record
  * keeps its number free. An empty list of ids is sent as an empty field, an empty list of records not at all.
  */
-function named(name: string, value: unknown): [name: string, text: string][] {
+function fieldsOf(name: string, value: unknown): [name: string, text: string][] {
   if (isMissing(value) || (Array.isArray(value) && !value.length && groups.test(name))) return []
   if (!Array.isArray(value) || !value.length) return [[name, text(value)]]
   const held = value.filter(item => !isMissing(item))
   if (held.some(item => typeof item !== 'object')) return [[name, text(held)]]
   return value.flatMap((record, i) =>
-    Object.entries(record ?? {}).flatMap(([field, held]) => named(`${name}[${i}].${field}`, held)),
+    Object.entries(record ?? {}).flatMap(([field, held]) => fieldsOf(`${name}[${i}].${field}`, held)),
   )
 }
 
@@ -26,7 +26,7 @@ function named(name: string, value: unknown): [name: string, text: string][] {
  * value are left out. The boundary is XXX, unless a value contains it.
  */
 export function formBody(fields: object): { boundary: string; body: string } {
-  const parts = Object.entries(fields).flatMap(([name, value]) => named(name, value))
+  const parts = Object.entries(fields).flatMap(([name, value]) => fieldsOf(name, value))
   let boundary = 'XXX'
   for (let n = 1; parts.some(([, value]) => value.includes(`--${boundary}`)); n++) boundary = `XXX${n}X`
   const line = `\r\n--${boundary}`

@@ -19,7 +19,7 @@ import { sectionsOfLine } from './orderForm'
 const user = { userId: '1', companyId: '1001', companyName: '渝州沥青' } as User
 const site = { senderCompanyId: '1001', senderCompanyAddressId: '11' }
 /** A complete order by a contract's route. */
-const filled = (fields: Partial<OrderDraft> = {}): OrderDraft => ({
+const filledOrder = (fields: Partial<OrderDraft> = {}): OrderDraft => ({
   ...newOrder('1', user),
   carrier: { id: '2001', name: '蓉通' },
   notice: true,
@@ -60,12 +60,12 @@ test.each<[choice: string, take: (form: OrderDraft) => void, left: object]>([
     { notice: false, sections: { priceInfo: { price: '120' } } },
   ],
 ])('another %s clears the fields of the former one, also the price', (_, take, left) => {
-  const form = filled()
+  const form = filledOrder()
   take(form)
   expect(form).toMatchObject(left)
 })
 
-const { sections } = filled()
+const { sections } = filledOrder()
 const without = (section: keyof typeof sections) => ({ sections: { ...sections, [section]: undefined } })
 test.each<[string, Partial<OrderDraft>, fault?: string, ofPlatform?: string]>([
   ['all required fields', {}],
@@ -80,12 +80,12 @@ test.each<[string, Partial<OrderDraft>, fault?: string, ofPlatform?: string]>([
     '发货时间不能大于收货时间',
   ],
 ])('an order with %s', (_, fields, fault, ofPlatform) => {
-  expect(firstFault(filled(fields), orderChecks(false))?.text).toBe(fault)
-  expect(firstFault(filled({ ...fields, orderType: '3' }), orderChecks(false))?.text).toBe(ofPlatform)
+  expect(firstFault(filledOrder(fields), orderChecks(false))?.text).toBe(fault)
+  expect(firstFault(filledOrder({ ...fields, orderType: '3' }), orderChecks(false))?.text).toBe(ofPlatform)
 })
 
 test('an order from a quotation needs a contact on both sides', () => {
-  const form = filled()
+  const form = filledOrder()
   form.sections.receivingInfo!.consigneeContact = ''
   expect(firstFault(form, orderChecks(true))?.text).toBe('请输入收货联系人')
   form.sections.shippingInfo!.senderContact = ''
@@ -94,9 +94,9 @@ test('an order from a quotation needs a contact on both sides', () => {
 
 test('only an order from a site of its sender gets a plan; a changed order keeps its plan', () => {
   const elsewhere = { sections: { ...sections, shippingInfo: shippingOf({ senderCompanyId: '1001' }) } }
-  expect(sentOrder(filled()).notice).toBe(1)
-  expect(sentOrder(filled(elsewhere)).notice).toBe(0)
-  expect(sentOrder(filled({ orderType: '2' })).notice).toBe(0)
+  expect(sentOrder(filledOrder()).notice).toBe(1)
+  expect(sentOrder(filledOrder(elsewhere)).notice).toBe(0)
+  expect(sentOrder(filledOrder({ orderType: '2' })).notice).toBe(0)
   const order = { id: '5', principalCompanyId: '1001', carryCompanyId: '2001', status: 2, notice: '1' }
   const changed = { ...emptyOrder(), ...changedOrder(order as Parameters<typeof changedOrder>[0], {}) }
   expect(sentOrder(changed, '5')).toMatchObject({ id: '5', notice: 1, principalCompanyId: '1001' })

@@ -18,7 +18,7 @@ const vehicle = {
   driverName: '张建国',
   driverMobile: '13800000004',
 }
-const filled: PlanDraft = {
+const filledPlan: PlanDraft = {
   ...newPlan(own),
   host: other,
   addressName: '江北沥青码头',
@@ -38,7 +38,7 @@ test.each<[Partial<PlanDraft> | Partial<typeof vehicle>, string | undefined]>([
   // the name was changed by hand, so the chosen site no longer counts
   [{ addressName: '江北沥青' }, '请选择发货仓库'],
   [{ entranceId: '12', planTime: '' }, '请选择船舶'],
-  [{ entranceId: '', site: { ...filled.site!, type: 2 } }, undefined],
+  [{ entranceId: '', site: { ...filledPlan.site!, type: 2 } }, undefined],
   [{ partner: { id: '', name: '' } }, '请选择收货单位'],
   // a chosen company that isn't on the platform
   [{ partner: { id: null, name: '成都西沥青拌合站' } }, undefined],
@@ -58,8 +58,8 @@ test.each<[Partial<PlanDraft> | Partial<typeof vehicle>, string | undefined]>([
   [{ driverMobile: '138' }, '车辆1的司机电话输入有误'],
 ])('a plan with %o: %s', (more, fault) => {
   const plan = Object.keys(more).some(field => field in vehicle)
-    ? { ...filled, vehicles: [{ ...vehicle, ...more }] }
-    : { ...filled, ...more }
+    ? { ...filledPlan, vehicles: [{ ...vehicle, ...more }] }
+    : { ...filledPlan, ...more }
   expect(firstFault(plan, planChecks)?.text).toBe(fault)
 })
 
@@ -69,7 +69,7 @@ test.each([
   [3, 2, '2', '1'],
   [4, 2, '1', '2'],
 ] as const)('a plan of type %i has the category %i, the sender %s and the consignee %s', (type, category, from, to) => {
-  const plan = { ...filled, ...ofType(type, own) }
+  const plan = { ...filledPlan, ...ofType(type, own) }
   const side = plan.host.id ? 'partner' : 'host'
   expect(planForm({ ...plan, [side]: other })).toMatchObject({
     category,
@@ -84,7 +84,7 @@ test.each([
 })
 
 test('a plan that the user leaves alone is sent back unchanged', () => {
-  const { vehicles, ...sent } = planForm({ ...filled, partner: { id: null, name: '成都西沥青拌合站' } })
+  const { vehicles, ...sent } = planForm({ ...filledPlan, partner: { id: null, name: '成都西沥青拌合站' } })
   const { driverMobile: driverPhone, ...planned } = omit(vehicles[0], 'stowage')
   const plan = { ...sent, id: '7', status: 0, carrierInfo: { vehicles: [{ ...planned, id: '8', driverPhone }] } }
   expect(planForm(planDraft(plan as unknown as Plan, ships))).toEqual({ ...sent, vehicles })
@@ -93,7 +93,7 @@ test('a plan that the user leaves alone is sent back unchanged', () => {
 })
 
 test('a load that is only a point is sent as an empty one', () => {
-  expect(planForm({ ...filled, vehicles: [{ ...vehicle, stowage: '.' }] }).vehicles).toEqual([vehicle])
+  expect(planForm({ ...filledPlan, vehicles: [{ ...vehicle, stowage: '.' }] }).vehicles).toEqual([vehicle])
 })
 
 test.each([
@@ -102,7 +102,7 @@ test.each([
   [{ vehicleNumber: 2 }, false],
   [{ addressName: '涪陵沥青储备库' }, false],
 ])('a row with %o is the plan that was sent: %s', (more, is) => {
-  const sent = planForm(filled)
+  const sent = planForm(filledPlan)
   const { pickupCompanyName, consignorCompanyName, addressName, planTime } = sent
   const row = { id: '7', status: 0, category: '1', goodsNumber: 30.5, vehicleNumber: 1 }
   expect(isPlanOf({ ...row, pickupCompanyName, consignorCompanyName, addressName, planTime, ...more }, sent)).toBe(is)

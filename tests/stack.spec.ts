@@ -123,35 +123,81 @@ test('a reload drops a screen that a new version lacks, with those above it', as
   await expect(app.screen.getByText('本月数据')).toBeVisible()
 })
 
-test('the history of the browser follows the screens through any series of taps', async ({ app }) => {
+test('each press of the back button closes one thing, however the browser answers', async ({ app }) => {
   await app.widget('Stack')
   await shows(app, 1)
-  let seed = 7
-  const random = (n: number) => (seed = (seed * 16807) % 2147483647) % n
+  const devtools = await app.page.context().newCDPSession(app.page)
+  const random = (
+    seed => (n: number) =>
+      (seed = (seed * 16807) % 2147483647) % n
+  )(7)
   let depth = 1
   let layer = false
   // each tap at another place, so that none is a double tap
-  const hit = (name: string, step: number) =>
-    app.screen.getByRole('button', { name, exact: true }).dispatchEvent('click', { clientX: 50 * (step % 8) })
+  let taps = 0
+  const hit = (name: string) =>
+    app.screen.getByRole('button', { name, exact: true }).dispatchEvent('click', { clientX: 50 * (++taps % 8) })
+  const look = () => shows(app, depth, layer ? ' with layer' : '')
+  const steps = () => devtools.send('Page.getNavigationHistory')
+  let { currentIndex: home } = await steps()
+  const open = async () => {
+    await hit('open')
+    depth++
+    await look()
+  }
+  const press = async () => {
+    await app.page.goBack()
+    if (layer) layer = false
+    else depth--
+    await look()
+  }
+
   for (let step = 0; step < 60; step++) {
-    const choice = random(depth < 3 ? 3 : 6)
-    if (choice < 2) {
-      if (layer) continue
-      await hit('open', step)
-      depth++
-    } else if (choice === 2) {
-      await hit('layer', step)
+    const choice = random(8)
+    if (choice < 3 && !layer) await open()
+    else if (choice === 3) {
+      await hit('layer')
       layer = !layer
-    } else if (choice === 3) {
-      await app.page.goBack()
-      if (layer) layer = false
-      else depth--
-    } else {
-      await hit(choice === 4 ? 'back 2' : 'back 2 and open', step)
-      depth -= choice === 4 ? 2 : 1
+    } else if (choice === 4 && (depth > 1 || layer)) await press()
+    else if (choice === 5 && depth > 1) {
+      await hit('back 2')
+      depth = Math.max(depth - 2, 1)
       layer = false
+    } else if (choice === 6 && depth > 2) {
+      await hit('back 2 and open')
+      depth--
+      layer = false
+    } else if (choice === 7 && !layer) {
+      // the browser forgets all steps before the present one, once none is under way
+      await expect(() => devtools.send('Page.resetNavigationHistory')).toPass()
+      home = 0
+      await open()
+      await press()
     }
-    await shows(app, depth, layer ? ' with layer' : '')
-    await app.page.waitForFunction(steps => (history.state?.i ?? 0) === steps, depth - 1 + Number(layer))
+    await look()
+    if (depth > 1 || layer) continue
+    // the back button leaves the app from the first screen
+    await expect.poll(async () => (await steps()).currentIndex).toBe(home)
+
+    // the browser answers a step back late, or never
+    for (let n = random(3); n >= 0; n--) await open()
+    await app.page.evaluate(() => {
+      const go = history.go
+      history.go = () => (history.go = go)
+    })
+    const { entries, currentIndex } = await steps()
+    await hit('back')
+    depth--
+    await look()
+    await app.wait(1000)
+    const opened = random(3)
+    for (let n = 0; n < opened; n++) await open()
+    if (random(2)) {
+      await devtools.send('Page.navigateToHistoryEntry', { entryId: entries[currentIndex - 1].id })
+      await expect.poll(async () => (await steps()).currentIndex).toBe(home + depth - 1)
+    } else if (opened) await press()
+    // this press looks like the late answer: it closes nothing
+    else await app.page.goBack()
+    await look()
   }
 })

@@ -14,7 +14,9 @@ test('tabs and filters narrow the list, and pulling down clears the filters', as
   await app.page.route('**/appointment/page', route => {
     const form = route.request().postData()!
     const fields = ['status', 'category', 'categoryName', 'addressId', 'pickupCompanyName', 'consignorCompanyName']
-    asked.push(fields.map(name => new RegExp(`name="${name}"\r\n\r\n(.*)\r\n`).exec(form)?.[1]).join('/'))
+    const value = (name: string) => new RegExp(`name="${name}"\r\n\r\n(.*)\r\n`).exec(form)?.[1]
+    // a list that doesn't fill the screen also reads its next page
+    if (value('pageNum') === '1') asked.push(fields.map(value).join('/'))
     return route.continue()
   })
   await app.login('siteShipper')

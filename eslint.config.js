@@ -14,6 +14,9 @@ const typedAssign = {
   message: 'Call `assign` of utils/fields: it takes only fields that the record has.',
 }
 
+/** The back-end, its calls and the login: records know nothing of them. */
+const services = ['utils/api', 'utils/request', 'utils/session', 'utils/login', 'utils/sendOnce']
+
 /** Lets a folder import only from the folders below it. */
 const floor = (folder, above, typesOf = []) => ({
   files: [`src/${folder}/**`],
@@ -22,7 +25,7 @@ const floor = (folder, above, typesOf = []) => ({
       'error',
       {
         patterns: [
-          { group: above.map(name => `@/${name}/**`) },
+          { group: above.flatMap(name => [`@/${name}`, `@/${name}/**`]) },
           ...typesOf.map(name => ({ group: [`@/${name}/**`], allowTypeImports: true })),
         ],
       },
@@ -71,7 +74,7 @@ export default ts.config(
     'safetyManagement',
   ]),
   floor('utils', ['components', 'pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement'], ['records']),
-  floor('records', ['components', 'pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement']),
+  floor('records', [...services, 'components', 'pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement']),
   floor('components', ['pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement']),
   ...noCircles(),
 )

@@ -128,7 +128,7 @@ test.describe('picker drawer', () => {
       app.world.members.push({ ...member, userId: `9${n}` })
     }
     await open(app, 'PullModelDatas')
-    await tap(app, '23')
+    await tap(app, 'colleagues')
     const rows = app.screen.locator('.rows')
     await expect(button(app, '王海波')).toBeVisible()
     await expect(async () => {
@@ -151,9 +151,9 @@ test.describe('picker drawer', () => {
       await held
       await route.continue()
     })
-    await tap(app, '5')
+    await tap(app, 'sites')
     await app.page.goBack()
-    await tap(app, '25')
+    await tap(app, 'cardStates')
     await expect(button(app, '挂失')).toBeVisible()
     const late = app.page.waitForResponse('**/system/pick/address/list')
     answer()
@@ -170,7 +170,7 @@ test('choices that did not load can be loaded again', async ({ app }) => {
   await app.page.route(/goods\/list|getAxis/, route => route.abort())
   for (const [sample, type, choice] of [
     ['PickerMore', 'goodsMore', '物流商报价'],
-    ['PullModel', '8', '二轴左外'],
+    ['PullModel', 'tyrePositions', '二轴左外'],
   ]) {
     await open(app, sample)
     await tap(app, type)
@@ -186,13 +186,13 @@ test('choices that did not load can be loaded again', async ({ app }) => {
 
 test('the drawer of records answers with the marked record, or with nothing after a reset', async ({ app }) => {
   await open(app, 'PullModel')
-  await tap(app, '8')
+  await tap(app, 'tyrePositions')
   const trailer = app.screen.getByRole('group', { name: '挂车' })
   await trailer.getByRole('button', { name: '二轴左外' }).tap()
   await expect(app.screen.locator('[aria-pressed=true]')).toHaveCount(1)
   await tap(app, '确定')
   await expect(app.screen.getByText('"type": 2, "position": "二轴左外"')).toBeVisible()
-  await tap(app, '8')
+  await tap(app, 'tyrePositions')
   await tap(app, '重置')
   await tap(app, '确定')
   await expect(app.screen.getByText('nothing')).toBeVisible()

@@ -26,13 +26,13 @@ export function companyLabels(filters: ByCompany) {
     kind: {
       text: '订单类型',
       drawer: 'pullModelDatas',
-      type: 2,
+      type: 'orderKinds',
       shows: filters.orderName,
       choose: ({ id, name }) => assign(filters, { orderType: String(id), orderName: name }),
     } satisfies FilterLabel,
-    carrier: party('承运方', 4, 'carryCompanyName'),
-    principal: party('托运方', 3, 'principalCompanyName'),
-    consignee: party('收货方', 5, 'consigneeCompanyName'),
+    carrier: party('承运方', 'carriers', 'carryCompanyName'),
+    principal: party('托运方', 'principals', 'principalCompanyName'),
+    consignee: party('收货方', 'consignees', 'consigneeCompanyName'),
   }
 }
 

@@ -32,15 +32,15 @@ const company = (name: string) => recent(name, '搜索历史', 'arrSelectListCom
 
 /** What the drawer of recent choices offers, by its `type`: earlier texts of the user, or records of the back-end. */
 export const recentChoices = {
-  1: place('发货地'),
-  2: place('收货地'),
-  3: company('托运人'),
-  4: company('承运人'),
-  5: company('收货方'),
-  7: { load: async () => [{ choices: await api.issuingUnitList() }] },
-  8: { load: async () => axles(await api.getAxis()) },
-  9: { load: async () => [{ choices: await api.getByType({ type: 'oil_station_brand' }) }] },
-} satisfies Record<number, Asked | Source>
+  origins: place('发货地'),
+  destinations: place('收货地'),
+  principals: company('托运人'),
+  carriers: company('承运人'),
+  consignees: company('收货方'),
+  issuingUnits: { load: async () => [{ choices: await api.issuingUnitList() }] },
+  tyrePositions: { load: async () => axles(await api.getAxis()) },
+  stationBrands: { load: async () => [{ choices: await api.getByType({ type: 'oil_station_brand' }) }] },
+} satisfies Record<string, Asked | Source>
 
 export type RecentType = keyof typeof recentChoices
 

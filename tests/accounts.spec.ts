@@ -1,6 +1,6 @@
 import { type App, expect, field, mobiles, says, tap, test } from './app'
 
-const stored = (app: App, key: string) => app.page.evaluate(name => localStorage.getItem(name), key)
+const storedValue = (app: App, key: string) => app.page.evaluate(name => localStorage.getItem(name), key)
 const person = (app: App, mobile: string) => app.world.people.find(someone => someone.mobile === mobile)
 
 /** Refuses the next call of this operation. */
@@ -158,7 +158,7 @@ test('a login that finishes after the user has gone back opens nothing', async (
   await app.page.goBack()
   await expect(app.screen.getByRole('heading', { name: '关于Quarvel' })).toBeVisible()
   reply()
-  await expect.poll(() => stored(app, 'userId')).toBeTruthy()
+  await expect.poll(() => storedValue(app, 'userId')).toBeTruthy()
   await app.settled()
   await expect(app.screen.getByRole('heading', { name: '关于Quarvel' })).toBeVisible()
 })
@@ -228,7 +228,7 @@ test('logging out first ends the duty at a site, and fails if the back-end refus
   await leave()
   await says(app, '系统繁忙')
   expect(app.world.duties.has('501')).toBe(false)
-  expect(await stored(app, 'token')).toBeTruthy()
+  expect(await storedValue(app, 'token')).toBeTruthy()
 
   await leave()
   await expect(app.screen.getByRole('tab', { name: '账户登录' })).toBeVisible()
@@ -247,7 +247,7 @@ test('an account is closed after the user confirms', async ({ app }) => {
   await app.page.getByRole('button', { name: '确定' }).tap()
   await says(app, '已注销')
   expect(person(app, mobiles.carrier)).toBeUndefined()
-  expect(await stored(app, 'token')).toBeNull()
+  expect(await storedValue(app, 'token')).toBeNull()
   await app.wait(2000)
   await expect(app.screen.getByRole('tab', { name: '账户登录' })).toBeVisible()
 })
@@ -266,8 +266,8 @@ test('a user switches to another company and sees nothing of the former one', as
 
   await app.page.getByRole('button', { name: '重新加载' }).tap()
   await expect(company('川渝沥青贸易有限公司')).toContainText('当前')
-  await expect.poll(() => stored(app, 'companyType')).toBe('"1"')
-  expect([...app.world.logins]).toEqual([[JSON.parse((await stored(app, 'token'))!), '3']])
+  await expect.poll(() => storedValue(app, 'companyType')).toBe('"1"')
+  expect([...app.world.logins]).toEqual([[JSON.parse((await storedValue(app, 'token'))!), '3']])
   expect(person(app, mobiles.carrier)).toMatchObject({ companyId: '1001', type: '1' })
 })
 

@@ -231,7 +231,7 @@ export async function photo(app: App, label: string, file: string) {
 }
 
 /** Gives the scanner a picture of a code. */
-export async function scanned(app: App, buffer: Buffer, mimeType = 'image/gif') {
+export async function scanPicture(app: App, buffer: Buffer, mimeType = 'image/gif') {
   const chooser = app.page.waitForEvent('filechooser')
   await tap(app, '从相册选择')
   await (await chooser).setFiles({ name: 'code', mimeType, buffer })

@@ -23,7 +23,7 @@ async function add(app: App, title: string, file: string) {
 test('a vehicle is banned with photos and a video, once, and found; the ban is changed, lifted and deleted', async ({
   app,
 }) => {
-  const made = () => app.world.bans.filter(({ carNum }) => carNum === '渝A5J861')
+  const newBans = () => app.world.bans.filter(({ carNum }) => carNum === '渝A5J861')
   await app.login('siteShipper')
   await app.screen.getByRole('button', { name: '工作台' }).tap()
   await app.screen.getByRole('button', { name: '黑名单管理' }).tap()
@@ -63,10 +63,10 @@ test('a vehicle is banned with photos and a video, once, and found; the ban is c
   await field(app, '事件缘由').fill('在罐区吸烟')
   await tap(app, '添加')
   await says(app, '操作成功!')
-  expect(made()).toEqual([
+  expect(newBans()).toEqual([
     expect.objectContaining({ status: 1, type: 2, expireTime: '', eventAddressId: '501', eventReason: '在罐区吸烟' }),
   ])
-  const [{ pitureIdList = [], vedioIdList = [] }] = made()
+  const [{ pitureIdList = [], vedioIdList = [] }] = newBans()
   const names = [...pitureIdList, ...vedioIdList].map(id => app.world.files.find(file => file.id === id)?.name)
   expect(names.join()).toMatch(/vehicle_license.*idcard_front.*1\.mp4$/)
   await app.wait(2000)
@@ -90,7 +90,7 @@ test('a vehicle is banned with photos and a video, once, and found; the ban is c
   await says(app, '操作成功!')
   await app.wait(2000)
   await expect(app.screen).toContainText('张建军')
-  expect(made()).toEqual([expect.objectContaining({ pitureIdList: pitureIdList.slice(1), vedioIdList })])
+  expect(newBans()).toEqual([expect.objectContaining({ pitureIdList: pitureIdList.slice(1), vedioIdList })])
 
   await app.page.goBack()
   await expect(rows(app)).toContainText('张建军')
@@ -103,7 +103,7 @@ test('a vehicle is banned with photos and a video, once, and found; the ban is c
   await answer(app, '确定')
   await says(app, '删除成功')
   await expect(rows(app)).toHaveCount(0)
-  expect(made()).toEqual([])
+  expect(newBans()).toEqual([])
 })
 
 test('a ban that did not load can be loaded again, but not filled in or sent', async ({ app }) => {

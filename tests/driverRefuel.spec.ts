@@ -19,7 +19,7 @@ async function fillReadings(app: App) {
   await field(app, '累计公里数').fill('183000')
   await field(app, '累计耗油量').fill('61400.5')
 }
-const made = (app: App) => app.world.refuels.filter(({ totalKil }) => totalKil === '183000')
+const newRefuels = (app: App) => app.world.refuels.filter(({ totalKil }) => totalKil === '183000')
 
 test('a driver registers a refuelling in cash with its trip; once the company has passed it, it makes a claim', async ({
   app,
@@ -58,7 +58,7 @@ test('a driver registers a refuelling in cash with its trip; once the company ha
   await says(app, '添加成功!')
   await app.wait(2000)
   await expect(button(app, '返回工作台')).toBeVisible()
-  const [refuel] = made(app)
+  const [refuel] = newRefuels(app)
   expect(refuel).toMatchObject({ dispatchBatchId: '908', vehicleId: '601', driverId: '4001', price: '70.00' })
   expect(refuel.apparatusUrlList).toContain('/file/')
   await tap(app, '查看加油详情')
@@ -119,7 +119,7 @@ for (const { kind, station, price, code } of [
     await expect(field(app, '累计公里数')).toHaveValue('183000')
     await tap(app, '出示加油码')
     await expect(app.screen.getByRole('img', { name: code })).toBeVisible()
-    expect(made(app)).toHaveLength(1)
+    expect(newRefuels(app)).toHaveLength(1)
     await tap(app, '加油完成')
     await expect(rows(app).first()).toContainText('Dravik')
   })
@@ -150,7 +150,7 @@ test('after a lost reply and a visit to the first screen, the second try replace
   await fillReadings(app)
   await tap(app, '确认登记')
   await says(app, '添加成功!')
-  expect(made(app)).toMatchObject([{ fuelQuantity: '11' }])
+  expect(newRefuels(app)).toMatchObject([{ fuelQuantity: '11' }])
 })
 
 test('a refuelling whose reply comes only after the second screen was opened again is replaced', async ({ app }) => {
@@ -167,7 +167,7 @@ test('a refuelling whose reply comes only after the second screen was opened aga
   }
   await app.page.route('**/maintenance/refuel/add', isLate, { times: 1 })
   await tap(app, '确认登记')
-  await expect.poll(() => made(app)).toHaveLength(1)
+  await expect.poll(() => newRefuels(app)).toHaveLength(1)
   await app.close()
   await tap(app, '下一步')
   await fillReadings(app)
@@ -178,7 +178,7 @@ test('a refuelling whose reply comes only after the second screen was opened aga
   await tap(app, '确认登记')
   await app.wait(2000)
   await expect(button(app, '返回工作台')).toBeVisible()
-  expect(made(app)).toMatchObject([{ remark: '重新填写' }])
+  expect(newRefuels(app)).toMatchObject([{ remark: '重新填写' }])
 })
 
 test('a refuelling is registered only once its driver and vehicle are known', async ({ app }) => {
@@ -196,11 +196,11 @@ test('a refuelling is registered only once its driver and vehicle are known', as
   for (const vehicle of bound) vehicle.driverUserId = ''
   await tap(app, '确认登记')
   await says(app, '暂无绑定车辆')
-  expect(made(app)).toHaveLength(0)
+  expect(newRefuels(app)).toHaveLength(0)
   bound[0].driverUserId = '4'
   await tap(app, '确认登记')
   await says(app, '添加成功!')
-  expect(made(app)).toMatchObject([{ vehicleId: '601', driverId: '4001' }])
+  expect(newRefuels(app)).toMatchObject([{ vehicleId: '601', driverId: '4001' }])
 })
 
 test('a driver without an oil account keeps the way of refuelling, but not the station', async ({ app }) => {

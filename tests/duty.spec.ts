@@ -1,6 +1,6 @@
 import { Buffer } from 'node:buffer'
 import { encodeQR } from 'qr'
-import { answer, type App, button, expect, field, pause, photo, pick, rows, says, scanned, tap, test } from './app'
+import { answer, type App, button, expect, field, pause, photo, pick, rows, says, scanPicture, tap, test } from './app'
 
 /** The store has a fence, platforms and a colleague on duty. The harbour has none of them. */
 const store = { latitude: 29.6983, longitude: 107.3141 }
@@ -32,7 +32,7 @@ test('the site calls, checks and weighs a vehicle, and its driver follows on ano
   await expect(other.screen).toContainText('您的号码：A102')
   const scanTicket = async () => {
     await tap(app, '扫码装车')
-    await scanned(app, await other.screen.getByRole('img', { name: '二维码' }).screenshot(), 'image/png')
+    await scanPicture(app, await other.screen.getByRole('img', { name: '二维码' }).screenshot(), 'image/png')
   }
 
   await app.page.context().setGeolocation(store)
@@ -144,7 +144,7 @@ test('one person is on duty at a site, inside its fence, until they leave', asyn
   expect(hasDuty(app, '502')).toBe('2')
   await app.comeBack()
   for (const picture of [encodeQR('pages/refuelingCode?id=1102', 'gif', { scale: 6 }), 'no picture']) {
-    await scanned(app, Buffer.from(picture))
+    await scanPicture(app, Buffer.from(picture))
     await says(app, '未获取到信息')
     await app.wait(2000)
   }

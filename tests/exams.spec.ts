@@ -6,7 +6,7 @@ const folder = 'safetyManagement/pages/examination'
 const clock = (app: App) => app.screen.getByRole('timer')
 const solution = (app: App, text: string) =>
   app.screen.getByRole('radio', { name: text, exact: true }).or(app.screen.getByRole('checkbox', { name: text }))
-const chosen = (app: App) => app.screen.locator('[aria-checked=true]')
+const chosenSolutions = (app: App) => app.screen.locator('[aria-checked=true]')
 const title = (app: App, name: string) => app.screen.getByRole('heading', { name, exact: true, level: 1 })
 const attempt = (app: App, paperId: string) => app.world.examAttempts.find(other => other.paperId === paperId)!
 
@@ -29,14 +29,14 @@ test('a paper is left, continued with the time that remains, handed in once and 
   await solution(app, '三角木').tap()
   // taps twice, like a trembling finger
   await solution(app, '三角木').tap()
-  await expect(chosen(app)).toHaveText(['两倍以上', '防滑链', '三角木'])
+  await expect(chosenSolutions(app)).toHaveText(['两倍以上', '防滑链', '三角木'])
 
   await app.leave()
   await app.wait(5 * 60_000)
   await app.comeBack()
   await expect(clock(app)).toHaveText(/^00:0[34]:\d\d$/)
   await app.start()
-  await expect(chosen(app)).toHaveText(['两倍以上', '防滑链', '三角木'])
+  await expect(chosenSolutions(app)).toHaveText(['两倍以上', '防滑链', '三角木'])
 
   await loseReply(app, '**/record/end')
   await tap(app, '交卷')
@@ -76,7 +76,7 @@ for (const isClosed of [false, true])
     if (!isClosed) {
       await expect(clock(app)).toHaveText('00:00:00')
       await solution(app, '一倍').tap({ force: true })
-      await expect(chosen(app)).toHaveText(['两倍以上'])
+      await expect(chosenSolutions(app)).toHaveText(['两倍以上'])
     }
     await app.wait(16_000)
     await expect(title(app, '交卷成功')).toBeVisible()
@@ -113,10 +113,10 @@ test('each user keeps their own answers, even after an expired login', async ({ 
 
   await app.login('carrier')
   await begin(app, '冬季行车安全测试')
-  await expect(chosen(app)).toHaveCount(0)
+  await expect(chosenSolutions(app)).toHaveCount(0)
   await app.login('driver')
   await begin(app, '冬季行车安全测试')
-  await expect(chosen(app)).toHaveText(['两倍以上'])
+  await expect(chosenSolutions(app)).toHaveText(['两倍以上'])
 })
 
 test('a paper that did not load is not handed in', async ({ app }) => {

@@ -3,12 +3,12 @@ import { answerOf, type App, ask, button, expect, field, pause, pick, says, tap,
 /* The forms for both ends of a way. Supplies and orders use them; an order has more fields, and more required ones. */
 
 const shipping = 'pageA/pages/shippingInformation/index'
-const receiving = 'pageA/pages/receivingInformation/index'
+const receivingForm = 'pageA/pages/receivingInformation/index'
 
 const sheet = (app: App) => app.screen.locator('.van-popup:visible')
 
 /** The console names each call that fails on the page of widgets. */
-const lost = (app: App) => ['ERR_FAILED', 'CallFailed'].forEach(app.expect)
+const expectLostCall = (app: App) => ['ERR_FAILED', 'CallFailed'].forEach(app.expect)
 
 async function takeUnit(app: App, side: '发货' | '收货', name: string) {
   await pick(app, `${side}方`).click()
@@ -76,7 +76,7 @@ test('choosing a sender fills in its place, sites and entrances, and choosing an
 })
 
 test('sites that did not load can be loaded again', async ({ app }) => {
-  lost(app)
+  expectLostCall(app)
   await ask(app, shipping, { shippingInfo, storage: 1 })
   await app.page.route('**/pick/address/list', route => route.abort())
   await takeUnit(app, '发货', '江北沥青仓储有限公司')
@@ -157,7 +157,7 @@ test('an order under way keeps its place, site and time when another sender is c
 test('a consignee can be a company outside the platform, with a place from the map that the address book keeps', async ({
   app,
 }) => {
-  await ask(app, receiving, { receivingInfo: { arrivalDate: deliveryDate, consigneeProvince: '500000' } })
+  await ask(app, receivingForm, { receivingInfo: { arrivalDate: deliveryDate, consigneeProvince: '500000' } })
   await takeUnit(app, '收货', '成都西沥青拌合站')
   await expect(pick(app, '详细地址')).toContainText('四川省 成都市簇桥街道铁佛路20号')
   await tap(app, '确定')
@@ -197,7 +197,7 @@ test('an order by a contract line keeps its place when another consignee is chos
     consigneeAddressName: '标段一',
     fullAddress: '重庆市 渝北区环线路1号',
   }
-  await ask(app, receiving, { type: 'order', lineId: '7', receivingInfo })
+  await ask(app, receivingForm, { type: 'order', lineId: '7', receivingInfo })
   await takeUnit(app, '收货', '成都西沥青拌合站')
   await tap(app, '确定')
   expect((await answerOf(app)).receivingInfo).toMatchObject({ ...receivingInfo, consigneeContact: '冯工' })
@@ -205,7 +205,7 @@ test('an order by a contract line keeps its place when another consignee is chos
 
 test('chosen goods show before the catalogue has loaded, and the catalogue can be loaded again', async ({ app }) => {
   const goodsInfo = { goodsId: '302', goodsName: 'SBS改性沥青', goodsNum: '30', vehicleNum: '1', vehicleNeeds: '' }
-  lost(app)
+  expectLostCall(app)
   await app.page.route('**/goods/list', route => route.abort())
   await ask(app, 'pageA/pages/goodsInfo/index', { goodsInfo, pickGoodsNum: 20 })
   await expect(field(app, '货物名称：SBS改性沥青')).toBeVisible()
@@ -231,7 +231,7 @@ test('the map opens where the phone is, and answers with the point under the pin
   await tap(app, '选择')
   await expect(button(app, '确定')).toBeEnabled()
   // without a connection the new point can't be taken with the old address
-  lost(app)
+  expectLostCall(app)
   await app.page.route('**/geocode/regeo*', route => route.abort())
   await app.swipe([200, 500], [200, 400], [200, 300])
   await expect(button(app, '加载失败，点击重试')).toBeVisible()
@@ -251,7 +251,7 @@ test('companies are found by their first letter and by a part of their name', as
   for (const name of names)
     for (let n = 1; n <= 9; n++) app.world.partners.push({ ...one, id: `${name}${n}`, name: `${name}${n}号料场` })
   app.world.partners.push({ ...one, id: 'none', name: undefined as never })
-  await ask(app, receiving)
+  await ask(app, receivingForm)
   await pick(app, '收货方').click()
   const unit = (name: string) => sheet(app).getByRole('button', { name })
   const letter = (name: string) => sheet(app).getByText(name, { exact: true }).last()

@@ -26,7 +26,7 @@ async function sign(app: App, label: string) {
   await expect(button(app, `${label}，重新签名`)).toBeVisible()
 }
 /** Saves the form and reads its message. */
-async function saved(app: App, text: string) {
+async function save(app: App, text: string) {
   await tap(app, '保存')
   await says(app, text)
   await app.wait(2000)
@@ -48,7 +48,7 @@ test('a hazard is found, signed, removed and accepted, each step once and by the
   await app.open(`${folder}/index`)
   await tap(app, '新增隐患排查')
   await pause(app)
-  await saved(app, '请选择检查类别!')
+  await save(app, '请选择检查类别!')
   await pick(app, '检查类别').tap()
   await tap(app, '周检查')
   await expect(part(app, '检查项目5')).toBeVisible()
@@ -67,13 +67,13 @@ test('a hazard is found, signed, removed and accepted, each step once and by the
   await (await chooser).setFiles(['tests/samples/vehicle-license.jpg', 'tests/samples/idcard-front.jpg'])
   await expect(button(app, '查看照片')).toHaveCount(2)
   await tap(app, '删除检查项目5')
-  await saved(app, '请先签名!')
+  await save(app, '请先签名!')
   await sign(app, '检查人签名')
   const before = app.world.hazardChecks.length
   await loseReply(app, '**/danger/check/add')
   await tap(app, '保存')
   await app.settled()
-  await saved(app, '添加成功！')
+  await save(app, '添加成功！')
   expect(app.world.hazardChecks).toHaveLength(before + 1)
   const [check] = app.world.hazardChecks
   const hazard = () => check.items[1]
@@ -101,20 +101,20 @@ test('a hazard is found, signed, removed and accepted, each step once and by the
   expect(hazard().amendUserId).toBe('6')
   await tap(app, '整改登记')
   await pause(app)
-  await saved(app, '请输入整改项目1的整改措施')
+  await save(app, '请输入整改项目1的整改措施')
   await field(app, '整改措施').fill('重新接好')
-  await saved(app, '提交成功！')
+  await save(app, '提交成功！')
   await expect(app.screen.getByText('整改措施：重新接好')).toBeVisible()
   await expect(button(app, '验收登记')).toHaveCount(0)
 
   await turnTo(app, '13800000014', '验收登记')
   await app.screen.getByRole('radio', { name: '不合格' }).tap()
-  await saved(app, '请输入整改项目1的整改验收人')
+  await save(app, '请输入整改项目1的整改验收人')
   await suggest(app, '整改验收人', '吕佳')
   await pick(app, '验收时间').tap()
   await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
   await pause(app)
-  await saved(app, '提交成功！')
+  await save(app, '提交成功！')
   await expect(rows(app).first()).toContainText('验收未通过')
 
   await turnTo(app, 'driver', '整改登记')
@@ -123,14 +123,14 @@ test('a hazard is found, signed, removed and accepted, each step once and by the
   await loseReply(app, '**/danger/check/answer')
   await tap(app, '保存')
   await app.settled()
-  await saved(app, '提交成功！')
+  await save(app, '提交成功！')
 
   await app.login('carrier')
   await app.open(`${folder}/detail`, { id: check.id })
   await tap(app, '验收登记')
   await pause(app)
   await suggest(app, '整改验收人', '王海波')
-  await saved(app, '提交成功！')
+  await save(app, '提交成功！')
   await expect(app.screen.getByText('验收通过')).toBeVisible()
   await expect(app.screen.getByText('验证人：王海波')).toBeVisible()
   await expect(app.screen.getByAltText(/签字$/)).toHaveCount(2)
@@ -160,7 +160,7 @@ test('correcting a check keeps its other fields, and its checker changes only wi
   await field(app, '车牌号').fill('')
   await field(app, '备注').focus()
   await expect(app.screen.getByText('张建国')).toHaveCount(0)
-  await saved(app, '修改成功！')
+  await save(app, '修改成功！')
   expect(check).toMatchObject({ checkUserId: '3', checkSignUrl, checkedUserId: '4', vehicleId: '', driverUserId: '' })
   expect(check.items[0]).toMatchObject({ isEligible: 0, pirtureUrls: expect.stringContaining('hazard1') })
 
@@ -175,7 +175,7 @@ test('correcting a check keeps its other fields, and its checker changes only wi
   await expect(button(app, '保存')).toBeDisabled()
   await tap(app, '加载失败，点击重试')
   await expect(part(app, '检查项目1').getByLabel('存在问题')).toHaveValue('')
-  await saved(app, '修改成功！')
+  await save(app, '修改成功！')
   expect(check).toMatchObject({ category: '3', checkUserId: '14', checkSignUrl: expect.stringContaining('.png') })
   expect(check.items.every(({ isEligible }) => isEligible === 1)).toBe(true)
 })

@@ -8,7 +8,8 @@ async function toTab(app: App, name: string) {
 }
 const functions = (app: App) => app.screen.locator('.functions button')
 /** The path and parameters of the screen on top. */
-const opened = (app: App) => app.page.evaluate(() => JSON.parse(sessionStorage.getItem('screens')!).at(-1).slice(0, 2))
+const topScreen = (app: App) =>
+  app.page.evaluate(() => JSON.parse(sessionStorage.getItem('screens')!).at(-1).slice(0, 2))
 
 /** Collects the calls of an operation from now on, as their fields. */
 async function calls(app: App, path: string) {
@@ -124,17 +125,17 @@ test('the queue card opens the form with the booking, and the ticket once the dr
   const form = 'reservationQueue/pages/line_upForm/index'
   await app.screen.locator('section').getByRole('button', { name: '预约取号' }).first().click()
   await expect
-    .poll(() => opened(app))
+    .poll(() => topScreen(app))
     .toEqual([form, { submitStatus: 'true', addressId: '501', addressEntranceId: '5011', id: '1101' }])
   await app.close()
   const [place] = app.world.queuePlaces
   assign(place, { status: 1, number: 'A001' })
   await functions(app).first().click()
-  await expect.poll(() => opened(app)).toEqual(['reservationQueue/pages/line_up/index', {}])
+  await expect.poll(() => topScreen(app)).toEqual(['reservationQueue/pages/line_up/index', {}])
   await app.close()
   place.status = 4
   await functions(app).first().click()
-  await expect.poll(() => opened(app)).toEqual([form, {}])
+  await expect.poll(() => topScreen(app)).toEqual([form, {}])
 })
 
 test('a user sees only the lists that their rights allow, and the others are not loaded', async ({ app }) => {
@@ -235,7 +236,7 @@ test('two functions of the home tab open other screens on the workbench; a drive
   const queues = 'reservationQueue/pages/queue_management/index'
   for (const name of ['安全检查', '预约排队']) {
     await functions(app).filter({ hasText: name }).click()
-    await expect.poll(() => opened(app)).toEqual([queues, {}])
+    await expect.poll(() => topScreen(app)).toEqual([queues, {}])
     await app.page.goBack()
   }
   await toTab(app, '工作台')
@@ -246,7 +247,7 @@ test('two functions of the home tab open other screens on the workbench; a drive
     ['磅房值守 7', 'reservationQueue/pages/selectLocation/index', { type: 'duty', companyId: '1002' }],
   ] as const) {
     await button(app, name).click()
-    await expect.poll(() => opened(app)).toEqual([path, given])
+    await expect.poll(() => topScreen(app)).toEqual([path, given])
     await app.page.goBack()
   }
 

@@ -16,7 +16,7 @@ import {
   row,
   rows,
   says,
-  scanned,
+  scanPicture,
   tap,
   test,
 } from './app'
@@ -30,8 +30,8 @@ const balance = (app: App, driver: string) => app.world.driverOils.find(({ drive
 async function scan(app: App, code: string | Buffer) {
   await tap(app, '扫码加油')
   await pause(app)
-  if (typeof code === 'string') await scanned(app, Buffer.from(encodeQR(code, 'gif', { scale: 4 })))
-  else await scanned(app, code, 'image/png')
+  if (typeof code === 'string') await scanPicture(app, Buffer.from(encodeQR(code, 'gif', { scale: 4 })))
+  else await scanPicture(app, code, 'image/png')
 }
 
 test('a driver shows a code, the staff finish and pass the refuelling, and the oil account pays once', async ({

@@ -9,7 +9,8 @@ const form = `${folder}/add_queue/index`
 const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
 /** A row of the form, editable or not. */
 const shown = (app: App, label: string) => app.screen.getByLabel(new RegExp(`^${label}：`))
-const opened = (app: App) => app.page.evaluate(() => JSON.parse(sessionStorage.getItem('screens')!).at(-1).slice(0, 2))
+const topScreen = (app: App) =>
+  app.page.evaluate(() => JSON.parse(sessionStorage.getItem('screens')!).at(-1).slice(0, 2))
 const queue = (app: App, id: string) => app.world.queues.find(queue => queue.id === id)!
 
 async function choose(app: App, label: string, name: string) {
@@ -81,7 +82,7 @@ test('a user without the rights cannot suspend, change or delete a queue', async
 
 test('a weekly queue is added once, even if the reply is lost, and shows in the list', async ({ app }) => {
   const before = app.world.queues.map(({ id }) => id)
-  const made = () => app.world.queues.filter(({ id }) => !before.includes(id))
+  const newQueues = () => app.world.queues.filter(({ id }) => !before.includes(id))
   await app.login('siteShipper')
   await app.open(settings)
   await tap(app, '新增队列')
@@ -131,7 +132,7 @@ test('a weekly queue is added once, even if the reply is lost, and shows in the 
   await tap(app, '添加')
   await says(app, '添加成功!')
   const weekly = { type: 2, week: '3,7,', startHour: '0', endHour: '24', startDate: '', endDate: '' }
-  expect(made()).toEqual([
+  expect(newQueues()).toEqual([
     expect.objectContaining({ ...weekly, addressId: '502', addressEntranceId: '', carNumHour: '8' }),
   ])
   await app.wait(2000)
@@ -204,7 +205,7 @@ test('queued vehicles are found by site and queue, and checked once', async ({ a
   await expect(button(app, '选择队列')).toBeVisible()
 
   await store.getByRole('button', { name: 'A094' }).tap()
-  await expect.poll(() => opened(app)).toEqual([`${folder}/queueDetail/index`, { id: '1094' }])
+  await expect.poll(() => topScreen(app)).toEqual([`${folder}/queueDetail/index`, { id: '1094' }])
   await app.page.goBack()
   await pause(app)
   await store.getByRole('button', { name: '渝A7G205' }).tap()
@@ -219,7 +220,7 @@ test('queued vehicles are found by site and queue, and checked once', async ({ a
   await store.getByRole('button', { name: '渝A7G205' }).tap()
   const { id } = app.world.securityChecks.find(({ queueId }) => queueId === '1094')!
   const check = { securityCheckId: id, id: '1094' }
-  await expect.poll(() => opened(app)).toEqual([`${folder}/security_check/index`, check])
+  await expect.poll(() => topScreen(app)).toEqual([`${folder}/security_check/index`, check])
 })
 
 test('bookings are listed by their state', async ({ app }) => {

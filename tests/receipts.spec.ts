@@ -29,7 +29,7 @@ const tick = (app: App, n: number) => rows(app).nth(n).getByRole('checkbox').tap
 const tickAll = (app: App) => app.screen.getByRole('checkbox', { name: '全选' }).tap()
 const receiptOf = (app: App, id: string) => app.world.waybills.find(({ receipt }) => receipt?.id === id)!.receipt!
 /** The carrier's receipts in this state, in the order of the list. */
-function carried(app: App, status: number) {
+function carrierReceipts(app: App, status: number) {
   const orders = app.world.orders.filter(({ carryCompanyId }) => carryCompanyId === '2001').map(({ id }) => id)
   return app.world.waybills
     .filter(({ orderId, receipt }) => receipt?.status === status && orders.includes(orderId))
@@ -55,8 +55,8 @@ test('receipts travel from the driver to the shipper, in a batch and one by one'
   await app.login('carrier')
   await app.open('pages/tabbar/workBench/index')
   await tap(app, '回单管理')
-  const ids = carried(app, 1).slice(0, 2)
-  await expect(tab(app, '待回收')).toHaveText(`待回收${carried(app, 1).length}`)
+  const ids = carrierReceipts(app, 1).slice(0, 2)
+  await expect(tab(app, '待回收')).toHaveText(`待回收${carrierReceipts(app, 1).length}`)
   await turnTo(app, '待回收')
   await expect(rows(app)).toHaveCount(6)
   await tap(app, '批量回收')
@@ -72,7 +72,7 @@ test('receipts travel from the driver to the shipper, in a batch and one by one'
   await expect(button(app, '点击上传')).toBeHidden()
   await save(app, '回收成功')
   expect(states(app, ...ids)).toEqual([2, 2])
-  await expect(tab(app, '待寄出')).toHaveText(`待寄出${carried(app, 2).length}`)
+  await expect(tab(app, '待寄出')).toHaveText(`待寄出${carrierReceipts(app, 2).length}`)
   // the ticks are gone
   await expect(app.screen.getByRole('checkbox', { checked: true })).toHaveCount(0)
 
@@ -205,7 +205,7 @@ test('a batch is registered as a whole, or the form stays and names the waybill 
   await says(app, '网络连接失败')
   await save(app, '回收成功')
   expect(states(app, '1908', '1909')).toEqual([2, 2])
-  await expect(tab(app, '待回收')).toHaveText(`待回收${carried(app, 1).length}`)
+  await expect(tab(app, '待回收')).toHaveText(`待回收${carrierReceipts(app, 1).length}`)
 })
 
 test('a waybill whose receipt has been recovered offers that again only after a revocation', async ({ app }) => {

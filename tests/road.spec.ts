@@ -11,7 +11,7 @@ import {
   pick,
   rows,
   says,
-  scanned,
+  scanPicture,
   sign,
   takePoint,
   tap,
@@ -204,7 +204,7 @@ test('the driver checks the vehicle and queues; the site calls, checks and weigh
   await goOnDuty()
   await app.screen.getByRole('tab', { name: '已呼号' }).tap()
   await tap(app, '扫码装车')
-  await scanned(app, ticket, 'image/png')
+  await scanPicture(app, ticket, 'image/png')
   await tap(app, '装车发货')
   await field(app, '皮重').fill('15.36')
   await field(app, '毛重').fill('45.62')

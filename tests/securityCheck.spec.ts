@@ -29,7 +29,7 @@ const video = 'backend/pictures/videos/1.mp4'
 test('a vehicle is checked once, with photos, videos and additional points; opening its files several times loses none', async ({
   app,
 }) => {
-  const made = () => app.world.securityChecks.filter(({ queueId }) => queueId === '1094')
+  const newChecks = () => app.world.securityChecks.filter(({ queueId }) => queueId === '1094')
   await app.login('siteShipper')
   await app.open(form, { id: '1094' })
   await find(app, '安全手套', '无')
@@ -77,10 +77,10 @@ test('a vehicle is checked once, with photos, videos and additional points; open
   await find(app, '安全鞋', '无')
   await tap(app, '提交')
   await says(app, '操作成功!')
-  expect(made()).toEqual([
+  expect(newChecks()).toEqual([
     expect.objectContaining({ status: 2, cisternStatus: '1', safeGloves: '2', safeShoe: '2', idcardFrontPhotoUrl: '' }),
   ])
-  const [{ evidence: files, custom, driverLicencePhoneUrl }] = made()
+  const [{ evidence: files, custom, driverLicencePhoneUrl }] = newChecks()
   expect(Object.keys(files)).toEqual(['cisternStatusPitureIds', 'cisternStatusVedioIds'])
   expect(
     Object.values(files)

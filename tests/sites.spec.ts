@@ -40,7 +40,7 @@ async function hold(app: App, on: Locator) {
 test('a refinery is added once, with its point, platforms, fence and rules; it is found, changed and deleted', async ({
   app,
 }) => {
-  const made = () => app.world.sites.filter(({ name }) => name.includes('长寿'))
+  const newSites = () => app.world.sites.filter(({ name }) => name.includes('长寿'))
   await app.login('siteShipper')
   await app.screen.getByRole('button', { name: '发货地点' }).tap()
   await tap(app, '新增发货点')
@@ -91,7 +91,7 @@ test('a refinery is added once, with its point, platforms, fence and rules; it i
   await field(app, '入场须知').fill('入场须戴安全帽')
   await tap(app, '添加')
   await says(app, '添加成功')
-  expect(made()).toMatchObject([
+  expect(newSites()).toMatchObject([
     {
       type: 3,
       electronicFence: 3000,
@@ -109,7 +109,7 @@ test('a refinery is added once, with its point, platforms, fence and rules; it i
   await search(app, '13911112222')
   await expect(rows(app)).toHaveCount(1)
   await expect(rows(app)).toContainText('范围3KM内可排队')
-  const { entrances } = made()[0]
+  const { entrances } = newSites()[0]
   await rows(app).click()
   await expect(pick(app, '类型选择')).toHaveCount(0)
   await field(app, '发货点名称').fill('长寿炼厂装车区')
@@ -117,13 +117,13 @@ test('a refinery is added once, with its point, platforms, fence and rules; it i
   await says(app, '修改成功')
   await app.wait(2000)
   await expect(rows(app)).toContainText('长寿炼厂装车区')
-  expect(made()).toMatchObject([{ entrances }])
+  expect(newSites()).toMatchObject([{ entrances }])
 
   await hold(app, rows(app))
   await answer(app, '确定')
   await says(app, '删除成功')
   await expect(rows(app)).toHaveCount(0)
-  expect(made()).toEqual([])
+  expect(newSites()).toEqual([])
 })
 
 test('a site can be changed only once it has loaded, and keeps its ships and a fence that the form does not offer', async ({
@@ -162,7 +162,7 @@ test('a user without the rights cannot add docks or change and delete sites', as
 })
 
 test('a ship is added once, found, changed and deleted', async ({ app }) => {
-  const made = () => app.world.ships.filter(({ vehicleCode }) => vehicleCode.startsWith('渝航'))
+  const newShips = () => app.world.ships.filter(({ vehicleCode }) => vehicleCode.startsWith('渝航'))
   await app.login('siteShipper')
   await app.open('reservationQueue/pages/shipManager/index')
   await expect(rows(app)).toHaveText([/川江沥运2号/, /川江沥运5号/, /渝港油18\s*外协载具\s*装载吨位：0/])
@@ -179,7 +179,7 @@ test('a ship is added once, found, changed and deleted', async ({ app }) => {
   await answer(app, '知道了')
   await says(app, '添加成功!')
   // the first type is the default
-  expect(made()).toMatchObject([{ approvedLoad: '', relationType: '1', vehicleType: '1181000' }])
+  expect(newShips()).toMatchObject([{ approvedLoad: '', relationType: '1', vehicleType: '1181000' }])
   await app.wait(2000)
 
   await app.screen.getByRole('searchbox').fill('渝航')
@@ -196,13 +196,13 @@ test('a ship is added once, found, changed and deleted', async ({ app }) => {
   await answer(app, '是')
   await says(app, '删除成功!')
   await expect(rows(app)).toHaveCount(0)
-  expect(made()).toEqual([])
+  expect(newShips()).toEqual([])
 })
 
 test('a place is added to the address book once, with its region, and a new point replaces all of its address', async ({
   app,
 }) => {
-  const made = () => app.world.commonAddresses.filter(({ name }) => name.startsWith('永川'))
+  const newAddresses = () => app.world.commonAddresses.filter(({ name }) => name.startsWith('永川'))
   await app.login('siteShipper')
   await app.screen.getByRole('button', { name: '我的' }).tap()
   await app.screen.getByRole('button', { name: '常用地址' }).tap()
@@ -223,7 +223,7 @@ test('a place is added to the address book once, with its region, and a new poin
   await field(app, '联系人').fill('周工')
   await tap(app, '确定')
   await says(app, '添加成功')
-  expect(made()).toMatchObject([{ tag: '搅拌站', contact: '周工', district: '510107', cityName: '成都市' }])
+  expect(newAddresses()).toMatchObject([{ tag: '搅拌站', contact: '周工', district: '510107', cityName: '成都市' }])
   await app.wait(2000)
 
   await app.screen.getByRole('searchbox').fill('永川')
@@ -240,12 +240,14 @@ test('a place is added to the address book once, with its region, and a new poin
   await takePoint(app, '金龙路加油站')
   await tap(app, '确定')
   await says(app, '修改成功')
-  expect(made()).toMatchObject([{ district: '500199', districtName: '', provinceName: '重庆市', streetName: '' }])
+  expect(newAddresses()).toMatchObject([
+    { district: '500199', districtName: '', provinceName: '重庆市', streetName: '' },
+  ])
   await app.wait(2000)
   await tap(app, '删除永川料场')
   await answer(app, '确定')
   await says(app, '删除成功')
-  expect(made()).toEqual([])
+  expect(newAddresses()).toEqual([])
 })
 
 test('sites are chosen for an employee, and a place for a letter from the address book', async ({ app }) => {

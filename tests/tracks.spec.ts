@@ -7,8 +7,8 @@ const mark = (app: App, name: string) => app.screen.getByRole('img', { name, exa
 const line = (app: App, color: string) => app.screen.locator(`path[stroke="${color}"]`)
 
 test('the vehicle of a waybill under way moves while the screen shows', async ({ app }) => {
-  let asked = 0
-  await app.page.route('**/dispatch/batch/lastLocaltion', route => route.continue(void asked++))
+  let callCount = 0
+  await app.page.route('**/dispatch/batch/lastLocaltion', route => route.continue(void callCount++))
   await app.login('shipper')
   await openTrail(app, '906')
   await expect(mark(app, '车辆')).toHaveCSS('transform', /matrix/)
@@ -28,9 +28,9 @@ test('the vehicle of a waybill under way moves while the screen shows', async ({
 
   await tap(app, '实时视频')
   await expect(app.screen.locator('iframe')).toBeVisible()
-  const before = asked
+  const before = callCount
   await app.wait(30_000)
-  expect(asked).toBe(before)
+  expect(callCount).toBe(before)
 })
 
 test('a vehicle without a position shows only the ends of the way, and is asked once', async ({ app }) => {
@@ -58,26 +58,26 @@ test('a signed waybill shows its track, which plays at any speed and from any po
   await tap(app, '轨迹回放')
 
   const told = app.screen.getByText('时间：')
-  const played = async () => parseInt(await app.screen.getByRole('status').innerText())
+  const playedPart = async () => parseInt(await app.screen.getByRole('status').innerText())
   await expect(mark(app, '车辆')).toBeAttached()
   await expect(told).toHaveCount(0)
   await tap(app, '播放')
   await app.wait(800)
   await expect(told).toBeVisible()
-  expect(await played()).toBeGreaterThan(0)
+  expect(await playedPart()).toBeGreaterThan(0)
 
   // the step that has already started is finished
   await tap(app, '暂停')
   await app.wait(1000)
-  const paused = await played()
+  const paused = await playedPart()
   await app.wait(3000)
-  expect(await played()).toBe(paused)
+  expect(await playedPart()).toBe(paused)
 
   await app.screen.getByText('倍速').tap()
   await pause(app)
   await app.screen.getByRole('menuitem', { name: '3X' }).tap()
   await app.wait(2000)
-  expect(await played()).toBeGreaterThanOrEqual(paused + 15)
+  expect(await playedPart()).toBeGreaterThanOrEqual(paused + 15)
 
   const slider = app.screen.getByRole('slider')
   const { x, y, width } = (await slider.boundingBox())!
@@ -85,17 +85,17 @@ test('a signed waybill shows its track, which plays at any speed and from any po
   await mouse.move(x + 10, y + 20)
   await mouse.down()
   await mouse.move(x + width / 2, y + 20)
-  const held = await played()
+  const held = await playedPart()
   await app.wait(2000)
-  expect(await played()).toBe(held)
+  expect(await playedPart()).toBe(held)
   await mouse.up()
   await app.wait(400)
-  expect(await played()).toBeGreaterThan(held)
+  expect(await playedPart()).toBeGreaterThan(held)
   await slider.fill('100')
   await app.wait(400)
   await tap(app, '播放')
   await app.wait(400)
-  expect(await played()).toBeLessThan(50)
+  expect(await playedPart()).toBeLessThan(50)
 })
 
 test('a track of a thousand points is drawn whole, but its list only where the user reads it', async ({ app }) => {

@@ -93,7 +93,7 @@ test('another vehicle shows its own places and tyres, and one without axles show
 
 const changes = 'reservationQueue/pages/tireManagement/index'
 const sheet = (app: App) => app.screen.getByRole('dialog')
-const latest = (app: App) => app.world.tyreChanges[0]
+const latestChange = (app: App) => app.world.tyreChanges[0]
 const tyre = (app: App, n: number) =>
   app.screen.getByRole('region', { name: n === 1 ? '轮胎' : `轮胎${n}`, exact: true })
 
@@ -170,13 +170,18 @@ test('an application names the tyres of one vehicle; choosing another keeps only
   await app.wait(2000)
   await expect(rows(app).first()).toContainText('渝A5J861 张建国')
   expect(app.world.tyreChanges).toHaveLength(before + 1)
-  expect(latest(app)).toMatchObject({ vehicleId: '601', driverId: '4001', kilometers: '182500' })
-  const told = latest(app).items.map(item => [item.axisPosition, item.oldAxisCode, item.changeReason, item.quotePrice])
+  expect(latestChange(app)).toMatchObject({ vehicleId: '601', driverId: '4001', kilometers: '182500' })
+  const told = latestChange(app).items.map(item => [
+    item.axisPosition,
+    item.oldAxisCode,
+    item.changeReason,
+    item.quotePrice,
+  ])
   expect(told).toEqual([
     ['1720', 'SC2409-1187', '花纹磨平', ''],
     ['1722', 'CJ77120', '', '1700.55'],
   ])
-  expect(latest(app).items.map(({ oldFileUrl }) => oldFileUrl!.split(',').length)).toEqual([1, 2])
+  expect(latestChange(app).items.map(({ oldFileUrl }) => oldFileUrl!.split(',').length)).toEqual([1, 2])
 })
 
 test('new tyres are registered and settled; after two approvals the vehicle has them', async ({ app }) => {

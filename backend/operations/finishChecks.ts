@@ -1,4 +1,3 @@
-import type { Backlog } from '../../src/records/company/message'
 import type { CostLine, FinishCheck } from '../../src/records/money/finishCheck'
 import { sum, toMoney } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
@@ -9,7 +8,7 @@ import type { StoredRefuel } from '../world/refuels'
 import type { StoredJob } from '../world/shopJobs'
 import { approverNow, decide, flowFields, handIn, needsOwn, takeBack, withdraw } from './approvalFlow'
 import { has, is, isWithin } from './filters'
-import { inform } from './informing'
+import { inform, toDo } from './informing'
 import { tripOf } from './tripsToClaim'
 
 const changedMessage = '报账单状态已变更，请刷新后重试'
@@ -133,17 +132,10 @@ export function claimOfJob({ createBy, vehicleId, driverId, bill }: StoredJob & 
 }
 
 /** The claims that wait for the user's decision, as to-do items. */
-export const claimsToDecide = (call: Call): Backlog[] =>
+export const claimsToDecide = (call: Call) =>
   claimsOf(call)
     .filter(claim => approverNow(claim) === call.user.userId)
-    .map(({ id, code, createDate }) => ({
-      id: `claim${id}`,
-      busType: 17,
-      busId: id,
-      content: `报账单${code}待您审批。`,
-      read: 1,
-      createTime: `${createDate} 08:00:00`,
-    }))
+    .map(({ id, code, createDate }) => toDo(17, id, `报账单${code}待您审批。`, `${createDate} 08:00:00`))
 
 function informMaker({ id, code, createBy }: StoredClaim, title: string, what: string, call: Call) {
   const maker = call.world.people.filter(({ userId }) => userId === createBy)

@@ -1,4 +1,3 @@
-import type { Backlog } from '../../src/records/company/message'
 import { sum } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
@@ -8,6 +7,7 @@ import { nationalPrices, soldFuels, type StoredAdjustment } from '../world/price
 import { brandStations } from '../world/refuels'
 import { approverNow, flowFields, handIn } from './approvalFlow'
 import { has, is, isWithin } from './filters'
+import { toDo } from './informing'
 
 /** Whether a price has ended. The price of a company can end on a day, or after a number of litres. */
 function hasEnded({ type, executeWay, endTime, litre, ...price }: StoredAdjustment, { world, now }: Call) {
@@ -54,17 +54,10 @@ function inState(id: string, states: number[], call: Call) {
 }
 
 /** The applications that wait for the user's decision, as to-do items. */
-export const adjustmentsToDecide = (call: Call): Backlog[] =>
+export const adjustmentsToDecide = (call: Call) =>
   adjustmentsOf(call)
     .filter(adjustment => approverNow(adjustment) === call.user.userId)
-    .map(({ id, code, createTime }) => ({
-      id: `adjustment${id}`,
-      busType: 23,
-      busId: id,
-      read: 1,
-      createTime,
-      content: `撬装油价调价申请${code}待您审批。`,
-    }))
+    .map(({ id, code, createTime }) => toDo(23, id, `撬装油价调价申请${code}待您审批。`, createTime))
 
 /** An application in a list. */
 const row = (adjustment: StoredAdjustment) => ({

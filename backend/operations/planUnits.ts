@@ -3,6 +3,7 @@ import { type Call, found, nameIn, newId, Refused } from '../call'
 import type { Order } from '../world/orders'
 import type { PickPlan, PlanUnit } from '../world/plans'
 import type { World } from '../world/world'
+import { toDo } from './informing'
 
 /** The company that has to agree next. */
 export const nextUnit = ({ units }: PickPlan) => units.find(({ time }) => !time)
@@ -26,15 +27,7 @@ export function askNext(plan: PickPlan, call: Call) {
   const companyId = nextUnit(plan)?.companyId
   for (const { userId, type, ...person } of world.people)
     if (person.companyId === companyId && type !== '3')
-      world.backlogs.push({
-        id: newId(),
-        userId,
-        busType: 9,
-        busId: plan.id,
-        content: '有新的提货计划待受理。',
-        read: 1,
-        createTime: call.now(),
-      })
+      world.backlogs.push({ ...toDo(9, plan.id, '有新的提货计划待受理。', call.now()), id: newId(), userId })
 }
 
 /** Asks the next company after an answer. Once all have agreed, the plan has no more changes to confirm. */

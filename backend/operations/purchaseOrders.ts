@@ -1,4 +1,3 @@
-import type { Backlog } from '../../src/records/company/message'
 import type { PickRecord, PurchaseOrder } from '../../src/records/money/purchase'
 import { difference, sum } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
@@ -7,6 +6,7 @@ import { type Call, codeFor, found, type Handlers, idsOf, nameIn, newId, page, R
 import { fuels } from '../world/catalogues'
 import { type StoredIncome, type StoredPurchase, suppliers } from '../world/purchases'
 import { has, is, isWithin } from './filters'
+import { toDo } from './informing'
 import { tripsOf } from './orders'
 import { around } from './waybills'
 
@@ -96,18 +96,11 @@ const withLines = ({ goods = [], ...form }: Sent) => ({
 })
 
 /** The orders that wait for the user's review, as to-do items. */
-export const purchasesToReview = (call: Call): Backlog[] =>
+export const purchasesToReview = (call: Call) =>
   call.user.permCodes?.includes('F12020205')
     ? purchasesOf(call)
         .filter(({ status }) => status === 1)
-        .map(({ id, code, createTime }) => ({
-          id: `purchase${id}`,
-          busType: 38,
-          busId: id,
-          read: 1,
-          createTime,
-          content: `采购订单${code}待您审核。`,
-        }))
+        .map(({ id, code, createTime }) => toDo(38, id, `采购订单${code}待您审核。`, createTime))
     : []
 
 /** Orders of fuel for the platform's stations. They are reviewed, and then received in parts. */

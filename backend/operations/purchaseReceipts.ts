@@ -1,4 +1,3 @@
-import type { Backlog } from '../../src/records/company/message'
 import type { IncomeOrder } from '../../src/records/money/incomeOrder'
 import { isTooMuch, largestReceipt } from '../../src/records/money/purchase'
 import { same } from '../../src/utils/codes'
@@ -8,6 +7,7 @@ import { fuels } from '../world/catalogues'
 import type { StoredIncome } from '../world/purchases'
 import { stationTanks } from '../world/stationTanks'
 import { has, is, isWithin } from './filters'
+import { toDo } from './informing'
 import { changedMessage, purchaseOf, purchaseRecord } from './purchaseOrders'
 
 const incomesOf = ({ world, user }: Call) => (user.type === '0' ? world.incomes : [])
@@ -38,18 +38,11 @@ function receiptFields({ goods = [], ...form }: Sent, call: Call, id = '') {
 }
 
 /** The receipts that wait for the user's review, as to-do items. */
-export const incomesToReview = (call: Call): Backlog[] =>
+export const incomesToReview = (call: Call) =>
   call.user.permCodes?.includes('F12020305')
     ? incomesOf(call)
         .filter(({ status }) => status === 1)
-        .map(({ id, code, createTime }) => ({
-          id: `income${id}`,
-          busType: 39,
-          busId: id,
-          read: 1,
-          createTime,
-          content: `采购入库单${code}待您审核。`,
-        }))
+        .map(({ id, code, createTime }) => toDo(39, id, `采购入库单${code}待您审核。`, createTime))
     : []
 
 /** Receipts of fuel. Once reviewed, they count towards their order. */

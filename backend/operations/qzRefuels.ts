@@ -1,9 +1,9 @@
-import type { Backlog } from '../../src/records/company/message'
 import type { QzRefuel } from '../../src/records/money/qzRefuel'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, idsOf, nameIn, page, Refused } from '../call'
 import type { StoredRefuel } from '../world/refuels'
 import { has, is, isWithin } from './filters'
+import { toDo } from './informing'
 import { credit, debit } from './money'
 
 const accountOf = ({ driverId }: StoredRefuel, { world }: Call) =>
@@ -48,18 +48,11 @@ function record(refuel: StoredRefuel, call: Call): QzRefuel {
 }
 
 /** The served refuellings that wait for the user's review, as to-do items. */
-export const qzRefuelsToReview = (call: Call): Backlog[] =>
+export const qzRefuelsToReview = (call: Call) =>
   call.user.permCodes?.includes('F12020405')
     ? servedOf(call)
         .filter(({ auditStatus }) => auditStatus === 1)
-        .map(({ id, code, refuelDate }) => ({
-          id: `qzRefuel${id}`,
-          busType: 40,
-          busId: id,
-          read: 1,
-          createTime: `${refuelDate}:00`,
-          content: `撬装加油单${code}待您审核。`,
-        }))
+        .map(({ id, code, refuelDate }) => toDo(40, id, `撬装加油单${code}待您审核。`, `${refuelDate}:00`))
     : []
 
 /** Refuellings at skid-mounted stations. The staff serve them, the driver's oil account pays, a review follows. */

@@ -1,4 +1,3 @@
-import type { Backlog } from '../../src/records/company/message'
 import type { RechargeApply } from '../../src/records/money/rechargeApply'
 import { sum, toMoney } from '../../src/utils/amounts'
 import { assign, omit } from '../../src/utils/fields'
@@ -8,6 +7,7 @@ import type { StoredRecharge } from '../world/rechargeApplies'
 import { approverNow, decide, flowFields, handIn, needsOwn, takeBack, withdraw } from './approvalFlow'
 import { has, is, isWithin } from './filters'
 import { cardIn } from './fuelCards'
+import { toDo } from './informing'
 import { credit } from './money'
 import { memberOf, placeOf } from './staff'
 
@@ -51,17 +51,10 @@ function applyFields({ unitId, fuelCardId, applyPrice, remark, pitureUrlLists = 
 }
 
 /** The applications that wait for the user's decision, as to-do items. */
-export const rechargesToDecide = (call: Call): Backlog[] =>
+export const rechargesToDecide = (call: Call) =>
   appliesOf(call)
     .filter(apply => approverNow(apply) === call.user.userId)
-    .map(({ id, code, createTime }) => ({
-      id: `recharge${id}`,
-      busType: 18,
-      busId: id,
-      content: `油卡充值申请${code}待您审批。`,
-      read: 1,
-      createTime,
-    }))
+    .map(({ id, code, createTime }) => toDo(18, id, `油卡充值申请${code}待您审批。`, createTime))
 
 /**
  * Applications for money on the main oil cards. The approvers decide on them in turn, and then the card is recharged.

@@ -1,4 +1,3 @@
-import type { Backlog } from '../../src/records/company/message'
 import type { PageQuery } from '../../src/records/record'
 import type { JobDecision, SettlementForm, ShopJob } from '../../src/records/repairs/shopJob'
 import type { TyreChangeQuery } from '../../src/records/repairs/tyreChange'
@@ -8,6 +7,7 @@ import type { Flowing } from '../world/approvers'
 import type { JobDocument, StoredJob } from '../world/shopJobs'
 import { approverBefore, approverNow, decide, handIn, takeBack } from './approvalFlow'
 import { has, is, isWithin } from './filters'
+import { toDo } from './informing'
 
 /* The steps that repairs and tyre changes share: first the application is decided on, then the settlement. */
 
@@ -156,17 +156,17 @@ export function without<Job extends StoredJob>(jobs: Job[], ids: string[], right
 }
 
 /** The jobs that wait for the user's decision, as to-do items. */
-export const jobsToDecide = (jobs: StoredJob[], busType: 25 | 26, what: string, call: Call): Backlog[] =>
+export const jobsToDecide = (jobs: StoredJob[], busType: 25 | 26, what: string, call: Call) =>
   jobsFor(jobs, call)
     .filter(job => approverNow(current(job)) === call.user.userId)
-    .map(job => ({
-      id: `job${job.id}`,
-      busType,
-      busId: job.id,
-      read: 1,
-      content: `${what}${job.settlement ? '结算' : '申请'}${job.code}待您审批。`,
-      createTime: current(job).approvals.at(-1)?.createTime,
-    }))
+    .map(job =>
+      toDo(
+        busType,
+        job.id,
+        `${what}${job.settlement ? '结算' : '申请'}${job.code}待您审批。`,
+        current(job).approvals.at(-1)?.createTime,
+      ),
+    )
 
 /** The application and the settlement of each job, for the approval centre. */
 export const applicationsOf = <Job extends StoredJob>(jobs: Job[]) =>

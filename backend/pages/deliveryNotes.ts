@@ -2,10 +2,9 @@ import { noteTemplates } from '../../src/records/freight/deliveryNote'
 import { Call } from '../call'
 import { waybillsOf } from '../operations/waybills'
 import type { Request } from '../service'
-import { bill } from '../services/bills'
 import type { World } from '../world/world'
+import { bill, sheet, sheetStyle } from './bill'
 import { escape, page } from './page'
-import { sheet, sheetStyle } from './sheet'
 
 const style = `${sheetStyle}
 form { display: grid; gap: 12px; margin-top: 16px }

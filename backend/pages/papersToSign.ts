@@ -1,13 +1,12 @@
 import { assign } from '../../src/utils/fields'
 import { moment } from '../clock'
 import type { Request } from '../service'
-import { bill } from '../services/bills'
 import { billUrl } from '../world/bills'
 import { fileServer } from '../world/files'
 import { signature } from '../world/safetyPhotos'
 import type { World } from '../world/world'
+import { bill, sheet, sheetStyle } from './bill'
 import { page } from './page'
-import { sheet, sheetStyle } from './sheet'
 
 /** The content of the page for a document. If the user has asked to sign it, it is signed first. */
 function paper(asked: URLSearchParams, world: World) {

@@ -1,9 +1,8 @@
 import type { Request } from '../service'
-import { bill } from '../services/bills'
 import { billUrl, type SignedKind, signingUrl } from '../world/bills'
 import type { World } from '../world/world'
+import { bill, sheet, sheetStyle } from './bill'
 import { escape, page } from './page'
-import { sheet, sheetStyle } from './sheet'
 
 /*
  * The pages of the signing service. The user reads the document and signs it on the next page; drivers show their face

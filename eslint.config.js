@@ -13,6 +13,11 @@ const typedAssign = {
     'CallExpression[callee.object.name=Object][callee.property.name=assign][arguments.0.type!=ObjectExpression]',
   message: 'Call `assign` of utils/fields: it takes only fields that the record has.',
 }
+const backendsClock = {
+  selector:
+    "CallExpression[callee.name='dayjs'], ImportDeclaration[source.value='dayjs'], NewExpression[callee.name='Date'][arguments.length=0]",
+  message: "Call `now` or `timeOf` of utils/clock: they follow the back-end's clock, and know missing times.",
+}
 
 /** The back-end, its calls and the login: records know nothing of them. */
 const services = ['utils/api', 'utils/request', 'utils/session', 'utils/login', 'utils/sendOnce']
@@ -60,6 +65,11 @@ export default ts.config(
     files: ['src/**'],
     ignores: ['src/phone/**', '**/*.test.ts'],
     rules: { 'no-restricted-globals': ['error', ...phoneOnly] },
+  },
+  {
+    files: ['src/**'],
+    ignores: ['src/utils/clock.ts', '**/*.test.ts'],
+    rules: { 'no-restricted-syntax': ['error', plainFields, typedAssign, backendsClock] },
   },
   // functions that a test runs in the page can't use imports
   { files: ['tests/**'], rules: { 'no-restricted-syntax': ['error', plainFields] } },

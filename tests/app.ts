@@ -160,6 +160,7 @@ export const test = base.extend<Own, OfWorker>({
     await hand.setViewportSize(test.info().project.use.viewport!)
     await hand.context().setGeolocation({ latitude: 29.6, longitude: 106.5 })
     await hand.context().setOffline(false)
+    await hand.clock.setSystemTime(new Date())
     server.backend.reset()
     // a step back of the former test that is still under way interrupts the first try
     const leave = () => hand.goto(`${server.url}/static/logo.svg`)
@@ -253,6 +254,14 @@ export async function loseReply(app: App, path: string) {
   app.expect('ERR_FAILED')
   await app.page.route(path, route => route.fetch().then(() => route.abort()), { times: 1 })
 }
+
+/** No reply tells the back-end's time any more, as where the app comes from another host. */
+export const hideClock = (app: App) =>
+  app.page.route('**', async route => {
+    if (route.request().method() !== 'POST') return route.fallback()
+    const response = await route.fetch()
+    await route.fulfill({ response, headers: { ...response.headers(), date: '' } })
+  })
 
 /** Opens a chooser and waits for its answer, as a screen does. */
 export async function ask(app: App, path: string, question: object = {}, role: keyof typeof mobiles = 'shipper') {

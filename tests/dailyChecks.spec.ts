@@ -1,4 +1,18 @@
-import { answer, button, expect, field, loseReply, pause, pick, rows, says, tap, test, writeName } from './app'
+import {
+  answer,
+  button,
+  expect,
+  field,
+  hideClock,
+  loseReply,
+  pause,
+  pick,
+  rows,
+  says,
+  tap,
+  test,
+  writeName,
+} from './app'
 
 const month = () => new Date().toLocaleDateString('sv').slice(0, 7)
 
@@ -45,6 +59,25 @@ test('a driver without a vehicle check today makes one on the way to the load, o
   await tap(app, '保存')
   await says(app, '修改成功！')
   expect(check).toMatchObject({ problem: '左前大灯不亮', checkDay: expect.stringContaining(month()) })
+})
+
+test('a check that was begun yesterday evening counts for the day on which it is sent', async ({ app }) => {
+  const { world } = app
+  const { vehicleId, vehicleCode } = world.dailyChecks.find(({ vehicleId }) => vehicleId === '601')!
+  world.dailyChecks = []
+  await hideClock(app)
+  await app.login('driver')
+  await app.open('safetyManagement/pages/dailyInspection/add', { items: { vehicleId, vehicleCode } })
+  await button(app, '自查自改人签名，点击添加签名').tap()
+  await writeName(app)
+  await tap(app, '完成')
+  await expect(button(app, '自查自改人签名，重新签名')).toBeVisible()
+  const today = await app.page.evaluate(() => new Date().toLocaleDateString('sv'))
+  await app.page.clock.fastForward('24:00:00')
+  await tap(app, '保存')
+  await says(app, '添加成功！')
+  expect(world.dailyChecks).toHaveLength(1)
+  expect(world.dailyChecks[0].checkDay > today).toBe(true)
 })
 
 test('the check of a colleague who was faster stays as it is, and the second one is refused', async ({ app }) => {
@@ -106,11 +139,12 @@ test('an employee signs once for received protective goods', async ({ app }) => 
   await app.settled()
   await field(app, '备注').fill('小一号')
   await tap(app, '保存')
+  await answer(app, '知道了')
   await says(app, '添加成功！')
   expect(world.goodsReceipts).toHaveLength(before + 1)
   expect(world.goodsReceipts[0]).toMatchObject({
     receiver: '3',
-    remark: '小一号',
+    remark: '',
     signUrl: expect.stringContaining('.png'),
   })
   await app.wait(2000)

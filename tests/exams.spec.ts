@@ -1,4 +1,5 @@
-import { type App, button, expect, loseReply, pause, row, rows, says, tap, test } from './app'
+import { ago } from '../backend/clock'
+import { type App, button, expect, hideClock, loseReply, pause, row, rows, says, tap, test } from './app'
 
 /* Examinations run against the clock, and are handed in even if the screen, the app or the connection ends. */
 
@@ -33,6 +34,7 @@ test('a paper is left, continued with the time that remains, handed in once and 
 
   await app.leave()
   await app.wait(5 * 60_000)
+  attempt(app, '7002').startTime = ago(new Date(), { minutes: 5 })
   await app.comeBack()
   await expect(clock(app)).toHaveText(/^00:0[34]:\d\d$/)
   await app.start()
@@ -84,6 +86,20 @@ for (const isClosed of [false, true])
     expect(attempt(app, '7002').chosen[70022]).toEqual(['700223'])
     await toExams(app)
     await expect(title(app, '考试')).toBeVisible()
+  })
+
+for (const isRead of [true, false])
+  test(`a phone whose clock is fast gives a paper its whole time, ${isRead ? 'as replies tell the time' : 'though no reply tells the time'}`, async ({
+    app,
+  }) => {
+    if (!isRead) await hideClock(app)
+    await app.wait(11 * 60_000)
+    await app.login('driver')
+    await begin(app, '冬季行车安全测试')
+    await app.page.goBack()
+    await tap(app, '开始考试')
+    await app.wait(2000)
+    await expect(clock(app)).toHaveText(/^00:09:5\d$/)
   })
 
 test('a paper that a busy back-end refuses is handed in at the end of its time', async ({ app }) => {

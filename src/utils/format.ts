@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { now, timeOf } from './clock'
 import { same } from './codes'
 
 /*
@@ -12,11 +12,11 @@ export const formatDateHm = (moment = '') => (moment.split(' ')[1] ?? '').split(
 /** The day of a moment in lists: 今天, the month and day, or the whole date in another year. */
 export function formatDateYd(moment?: string) {
   if (!moment) return ''
-  const midnight = dayjs().startOf('day')
+  const midnight = now().startOf('day')
   // the next midnight by the calendar: a day on which the clocks change doesn't have 24 hours
-  if (dayjs(moment) > midnight && dayjs(moment) <= midnight.add(1, 'day')) return '今天'
+  if (timeOf(moment) > midnight && timeOf(moment) <= midnight.add(1, 'day')) return '今天'
   const [year, ...rest] = moment.split(' ')[0].split('-')
-  return Number(year) === dayjs().year() ? rest.join('-') : [year, ...rest].join('-')
+  return Number(year) === now().year() ? rest.join('-') : [year, ...rest].join('-')
 }
 
 /** The day and time of a message or notice. */
@@ -26,29 +26,28 @@ export const formatNewsTime = (moment?: string) => `${formatDateYd(moment)} ${fo
 export const readDay = (day?: string | number) =>
   /^\d{8}$/.test(String(day)) ? String(day).replace(/(....)(..)(..)/, '$1-$2-$3') : ''
 
-export const formatTime = (date: Date) => dayjs(date).format('YYYY-MM-DD HH:mm:ss')
-export const getNowFullTime = () => formatTime(new Date())
-export const getNowTime = () => dayjs().format('YYYY-MM-DD HH:mm')
+export const getNowFullTime = () => now().format('YYYY-MM-DD HH:mm:ss')
+export const getNowTime = () => now().format('YYYY-MM-DD HH:mm')
 
 /** A moment from the back-end, to the minute or, if the form says so, to the second; empty if it is missing. */
 export const getDateStr = (moment?: string | null, form = 'yymmddhhmm') =>
-  moment ? dayjs(moment).format(form === 'yymmddhhmmss' ? 'YYYY-MM-DD HH:mm:ss' : 'YYYY-MM-DD HH:mm') : ''
+  moment ? timeOf(moment).format(form === 'yymmddhhmmss' ? 'YYYY-MM-DD HH:mm:ss' : 'YYYY-MM-DD HH:mm') : ''
 
-export const getMonthOneDay = (date: Date) => dayjs(date).startOf('month').format('YYYY-MM-DD')
-export const getMonthLastDay = (date: Date) => dayjs(date).endOf('month').format('YYYY-MM-DD')
+export const getMonthOneDay = (date: Date) => timeOf(date).startOf('month').format('YYYY-MM-DD')
+export const getMonthLastDay = (date: Date) => timeOf(date).endOf('month').format('YYYY-MM-DD')
 
 /** The days from Monday to Sunday around a date, or of a number of weeks before it. */
 export function weekOf(date: Date, before = 0) {
-  const monday = dayjs(date).subtract(((dayjs(date).day() + 6) % 7) + 7 * before, 'day')
+  const monday = timeOf(date).subtract(((timeOf(date).day() + 6) % 7) + 7 * before, 'day')
   return { startTime: monday.format('YYYY-MM-DD'), endTime: monday.add(6, 'day').format('YYYY-MM-DD') }
 }
 
 /** Whether a moment lies before another one. Either may be written with or without its time. */
-export const isBefore = (moment: string, other: string) => dayjs(moment).isBefore(other)
+export const isBefore = (moment: string, other: string) => timeOf(moment).isBefore(timeOf(other))
 
 /** Whether a moment has been reached, compared by the minute. */
-export const comparDate = (moment: string) => dayjs().startOf('minute') >= dayjs(moment)
-export const comparFullDate = (moment: string) => dayjs() >= dayjs(moment)
+export const comparDate = (moment: string) => now().startOf('minute') >= timeOf(moment)
+export const comparFullDate = (moment: string) => now() >= timeOf(moment)
 
 const byThousands = (whole: string) => whole.replace(/\B(?=(\d{3})+$)/g, ',')
 

@@ -3,7 +3,7 @@ import { chooseImage, type Picked } from '@/phone/photos'
 import type { Position } from '@/phone/position'
 import { storage } from '@/phone/storage'
 import type { UploadedFile } from '@/records/file'
-import { formatTime } from './format'
+import { getNowFullTime } from './format'
 import { showNoLoginModel } from './login'
 import { regeocode } from './map'
 import { CallFailed, post } from './request'
@@ -52,7 +52,7 @@ export function getWaterInfo(position?: Position, address?: string) {
   const user = [companyName, name].filter(Boolean).join('-')
   const coordinates = position ? `${position.longitude}°E，${position.latitude}°N` : ''
   return [
-    `上传时间：${formatTime(new Date())}`,
+    `上传时间：${getNowFullTime()}`,
     `上传位置：${address ? `${address}（${coordinates}）` : coordinates}`,
     `上传用户：${user}${mobile ? `（${mobile}）` : ''}`,
   ]

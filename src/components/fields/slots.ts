@@ -1,4 +1,4 @@
-import dayjs, { type Dayjs } from 'dayjs'
+import { now } from '@/utils/clock'
 
 /* The days and hours for which a driver can queue, from the plan of a site's queue. */
 
@@ -20,12 +20,12 @@ export interface Period {
   end_time: string
 }
 
-const dayNum = (day: Dayjs) => String(day.day() || 7)
+const dayNum = (day: ReturnType<typeof now>) => String(day.day() || 7)
 
 /** Today, tomorrow and the day after, as far as the plan's dates or its weekdays allow. */
 export function initData(window: Period | null | undefined, weekdays: string): DaySlot[] {
   return ['今天', '明天', '后天']
-    .map((week, days) => ({ week, day: dayjs().add(days, 'day') }))
+    .map((week, days) => ({ week, day: now().add(days, 'day') }))
     .filter(({ day }) =>
       window
         ? !day.isBefore(window.begin_time) && !day.isAfter(window.end_time)

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import type { Value } from '@/records/record'
+import { timeOf } from '@/utils/clock'
 import { same } from '@/utils/codes'
 
 /** A thing to look at in a check. */
@@ -46,7 +46,7 @@ export const isFine = ({ isEligible }: CheckItem) => same(isEligible, 1)
 
 /** The days of a month in a calendar, in whole weeks from Monday. Days of other months are 0. */
 export function daysOf(month: string) {
-  const first = dayjs(`${month}-01`)
+  const first = timeOf(`${month}-01`)
   const before = (first.day() + 6) % 7
   const days = [...Array<number>(before).fill(0), ...Array.from({ length: first.daysInMonth() }, (_, n) => n + 1)]
   return [...days, ...Array<number>((7 - (days.length % 7)) % 7).fill(0)]

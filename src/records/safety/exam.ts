@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { timeOf } from '@/utils/clock'
 import { same } from '@/utils/codes'
 import { zeroFill } from '@/utils/format'
 
@@ -105,10 +105,10 @@ export const answersOf = ({ paperId, questions }: Pick<Sitting, 'paperId' | 'que
 /** The seconds that are left for a paper that was begun at `startTime`, or that begins now. */
 export function timeLeft({ duration, endTime }: ExamPaper, startTime: string | undefined, now: number) {
   const until = (moment: number) => (moment - now) / 1000
-  const begun = startTime ? dayjs(startTime).valueOf() : now
+  const begun = startTime ? timeOf(startTime).valueOf() : now
   const limits = [
     ...(Number(duration) ? [until(begun + Number(duration) * 60_000)] : []),
-    ...(endTime ? [until(dayjs(endTime).valueOf())] : []),
+    ...(endTime ? [until(timeOf(endTime).valueOf())] : []),
   ]
   return limits.length ? Math.min(...limits) : undefined
 }

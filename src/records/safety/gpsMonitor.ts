@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
+import { timeOf } from '@/utils/clock'
 import { same } from '@/utils/codes'
 
 /** An alarm from the GPS monitoring of a vehicle. Speeds and durations are free texts. */
@@ -58,8 +58,7 @@ export const alarmFields = (alarm: GpsMonitor) =>
 export const isAlarmOf = (alarm: GpsMonitor, sent: AlarmForm) =>
   same(alarm.vehicleId, sent.vehicleId) &&
   same(alarm.alarmType, sent.alarmType) &&
-  !!alarm.alarmStartTime &&
-  dayjs(alarm.alarmStartTime).isSame(sent.alarmStartTime)
+  timeOf(alarm.alarmStartTime).isSame(timeOf(sent.alarmStartTime))
 
 /** The handling of an alarm, as its form sends it. */
 export interface AlarmHandling {

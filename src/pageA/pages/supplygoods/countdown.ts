@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { computed, ref, watch } from 'vue'
 import { onHide, onShow } from '@/phone/screen'
+import { now, timeOf } from '@/utils/clock'
 import { zeroFill } from '@/utils/format'
 
 /**
@@ -8,25 +8,25 @@ import { zeroFill } from '@/utils/format'
  * runs at the deadline, or when the user comes back after it.
  */
 export function useCountdown(deadline: () => string | undefined, atEnd: () => unknown) {
-  const now = ref(Date.now())
+  const time = ref(now().valueOf())
   const shown = ref(false)
   onShow(() => (shown.value = true))
   onHide(() => (shown.value = false))
 
-  const end = computed(() => (deadline() ? dayjs(deadline()).valueOf() : undefined))
+  const end = computed(() => timeOf(deadline()).valueOf() || undefined)
   /** The deadline was still ahead when it was read, and hasn't been reached yet. */
   let awaited = false
 
   watch(
     [end, shown],
     ([moment], [former], onCleanup) => {
-      if (moment !== former) awaited = !!moment && moment > Date.now()
+      if (moment !== former) awaited = !!moment && moment > now().valueOf()
       let timer: ReturnType<typeof setTimeout> | undefined
       onCleanup(() => clearTimeout(timer))
       const tick = () => {
-        now.value = Date.now()
+        time.value = now().valueOf()
         if (!end.value) return
-        const left = end.value - now.value
+        const left = end.value - time.value
         if (left > 0) timer = setTimeout(tick, Math.min(left, 1000))
         else if (awaited) {
           awaited = false
@@ -40,7 +40,7 @@ export function useCountdown(deadline: () => string | undefined, atEnd: () => un
 
   /** Undefined once less than a second is left. */
   return computed(() => {
-    const seconds = end.value ? Math.floor((end.value - now.value) / 1000) : 0
+    const seconds = end.value ? Math.floor((end.value - time.value) / 1000) : 0
     if (seconds <= 0) return undefined
     return [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(part => zeroFill(Math.floor(part), 2))
   })

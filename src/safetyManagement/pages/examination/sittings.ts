@@ -14,6 +14,7 @@ import {
   timeLeft,
 } from '@/records/safety/exam'
 import { api } from '@/utils/api'
+import { knowsBackendTime, now } from '@/utils/clock'
 import { same } from '@/utils/codes'
 import { raise } from '@/utils/events'
 import { assign } from '@/utils/fields'
@@ -120,14 +121,14 @@ async function showResult(paperId: string, reason: Partial<ExamRecord>) {
   await replaceTop(screens, 'safetyManagement/pages/examination/success', { reason })
 }
 
-/** The present time of all clocks. */
-export const now = ref(Date.now())
+/** The phone's time, which all papers show and follow from second to second. */
+export const time = ref(Date.now())
 let timer: ReturnType<typeof setInterval> | undefined
 
 const isDue = (sitting: Sitting) =>
-  !secondsLeft(sitting, now.value) && isOnline() && now.value >= (tries.get(nameOf(sitting))?.at ?? 0)
+  !secondsLeft(sitting, time.value) && isOnline() && time.value >= (tries.get(nameOf(sitting))?.at ?? 0)
 function tick() {
-  now.value = Date.now()
+  time.value = Date.now()
   const mine = sittings.filter(isMine)
   if (!mine.length) clearInterval(timer)
   for (const sitting of mine.filter(isDue)) void handIn(sitting)
@@ -138,17 +139,22 @@ function runClocks() {
   tick()
 }
 
-/** Begins an examination, or goes on with the chosen answers. The clock follows the start that the back-end knows. */
+/**
+ * Begins an examination, or goes on with the chosen answers. The time left follows the back-end's clock. Where that can't
+ * be read, a paper that was begun on this phone goes on by the phone's own.
+ */
 export async function takeUp(paperId: string, paper: ExamPaper, startTime?: string) {
   const { title, questions = [] } = paper
   // a paper without questions can't be submitted
   if (!questions.length) return
   // right after a login, the user may still be loading
   if (!storage.get('userId')) await refreshUserInfo()
+  const goesOn = !!startTime && !knowsBackendTime() && !!sittingOf(paperId)
   if (!sittingOf(paperId)) sittings.push({ userId: storage.get('userId')!, paperId, questions, since: 0 })
   if (!startTime) void api.startExam({ id: paperId })
-  const since = Date.now()
-  assign(sittingOf(paperId)!, { title, left: timeLeft(paper, startTime, since), since })
+  const sitting = sittingOf(paperId)!
+  sitting.title = title
+  if (!goesOn) assign(sitting, { left: timeLeft(paper, startTime, now().valueOf()), since: Date.now() })
   keep()
   runClocks()
 }

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { useReply } from '@/components/calls/reply'
 import { useDraft } from '@/phone/drafts'
 import { confirm, waiting } from '@/phone/feedback'
@@ -12,6 +11,7 @@ import {
   hazardsOf,
 } from '@/records/safety/dangerCheck'
 import { api } from '@/utils/api'
+import { timeOf } from '@/utils/clock'
 import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
 import { assign } from '@/utils/fields'
@@ -62,7 +62,7 @@ export function openStep({ id }: Pick<DangerCheck, 'id'>, action: DangerAction) 
 /** Finds the check that a form has added, after the reply was lost. Each check has a signature of its own. */
 export async function findCheck({ category, checkDay, checkSignUrl }: DangerCheckForm) {
   const { list } = await api.dangerCheckPage({ ...anyCheck, category, pageNum: 1, pageSize: 50 })
-  for (const { id } of list.filter(row => dayjs(row.checkDay).isSame(checkDay, 'day'))) {
+  for (const { id } of list.filter(row => timeOf(row.checkDay).isSame(timeOf(checkDay), 'day'))) {
     const check = await api.dangerCheckDetail({ id })
     if (check?.checkSignUrl === checkSignUrl) return check
   }

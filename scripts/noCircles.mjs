@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
 import { posix } from 'node:path'
 
 const folders = ['src', 'backend', 'tests', 'bench', 'build', 'scripts']
@@ -9,9 +9,9 @@ const importLine = /^(?:import|export)\b(?:[^'"]*? from)? '((?:@\/|\.)[^']*)'/gm
  * Maps each file to the files that it imports, types included, and the text of each import. `import()` doesn't count.
  */
 function readImports() {
-  const names = folders
-    .filter(existsSync)
-    .flatMap(folder => readdirSync(folder, { recursive: true }).map(name => posix.join(folder, name)))
+  const names = folders.flatMap(folder =>
+    readdirSync(folder, { recursive: true }).map(name => posix.join(folder, name)),
+  )
   const files = new Set(names.filter(name => /\.(ts|vue)$/.test(name)))
   const find = (text, from) => {
     const path = text.startsWith('@/') ? `src/${text.slice(2)}` : posix.join(posix.dirname(from), text)

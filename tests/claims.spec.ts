@@ -194,7 +194,7 @@ async function fillCost(app: App, n: number, name: string, amount: string) {
   await pause(app)
 }
 
-test('a driver claims the costs of a signed trip once, even if the reply is lost and a sum corrected', async ({
+test('a driver claims the costs of a signed trip once, even if the reply is lost and a sum corrected after it', async ({
   app,
 }) => {
   const before = app.world.finishChecks.length
@@ -219,6 +219,8 @@ test('a driver claims the costs of a signed trip once, even if the reply is lost
   await says(app, '网络连接失败')
   await cost(app, 2).getByLabel('费用金额').fill('20')
   await tap(app, '提交')
+  // what is changed after the first try isn't saved
+  await answer(app, '知道了')
   await says(app, '添加成功!')
   await app.wait(2000)
   await expect(trip.first()).toBeVisible()
@@ -227,7 +229,7 @@ test('a driver claims the costs of a signed trip once, even if the reply is lost
   expect(claim).toMatchObject({ finishType: 1, auditStatus: 2, vehicleId: '601', driverId: '4001' })
   expect(claim.detailList.map(({ amount, detailFileList }) => [amount, detailFileList.length])).toEqual([
     ['12.34', 1],
-    ['20', 0],
+    ['0.5', 0],
   ])
   await button(app, '报账详情').first().tap()
   await expect(app.screen.getByText(`报销单号：${claim.code}`)).toBeVisible()

@@ -121,6 +121,8 @@ test('a driver applies for a repair once, even if the reply is lost, and changes
   await says(app, '网络连接失败')
   await field(app, '故障描述').fill('左后轮漏气，已停应急车道')
   await tap(app, '提交申请')
+  // what is changed after the first try isn't saved
+  await answer(app, '知道了')
   await says(app, '添加成功!')
   await app.wait(2000)
   await expect(rows(app).first()).toContainText('申请中')
@@ -134,7 +136,7 @@ test('a driver applies for a repair once, even if the reply is lost, and changes
     urgency: '2',
     type: '1',
     repairMethod: 0,
-    remark: '左后轮漏气，已停应急车道',
+    remark: '左后轮漏气',
   })
   expect(repairs[0].faultAddress).toContain('石船')
   expect(files.at(-1)!.lines.join()).toContain('张建国')
@@ -144,7 +146,7 @@ test('a driver applies for a repair once, even if the reply is lost, and changes
   await answer(app, '是')
   await says(app, '已撤回登记')
   await tap(app, '修改')
-  await expect(field(app, '故障描述')).toHaveValue('左后轮漏气，已停应急车道')
+  await expect(field(app, '故障描述')).toHaveValue('左后轮漏气')
   await field(app, '累计公里数').fill('182700')
   await tap(app, '提交申请')
   await says(app, '修改成功!')

@@ -166,6 +166,8 @@ test('an application names the tyres of one vehicle; choosing another keeps only
   await says(app, '网络连接失败')
   await tyre(app, 1).getByLabel('更换原因').fill('花纹磨平')
   await tap(app, '提交申请')
+  // what is changed after the first try isn't saved
+  await answer(app, '知道了')
   await says(app, '提交成功!')
   await app.wait(2000)
   await expect(rows(app).first()).toContainText('渝A5J861 张建国')
@@ -178,7 +180,7 @@ test('an application names the tyres of one vehicle; choosing another keeps only
     item.quotePrice,
   ])
   expect(told).toEqual([
-    ['1720', 'SC2409-1187', '花纹磨平', ''],
+    ['1720', 'SC2409-1187', '', ''],
     ['1722', 'CJ77120', '', '1700.55'],
   ])
   expect(latestChange(app).items.map(({ oldFileUrl }) => oldFileUrl!.split(',').length)).toEqual([1, 2])

@@ -9,7 +9,7 @@ function plain(value: unknown): string {
   if (Array.isArray(value)) return value.map(plain).sort().join()
   const text = String(value).trim()
   const [, day, time] = moment.exec(text) ?? []
-  if (day) return `${day} ${time}`
+  if (day) return time === '00:00' ? day : `${day} ${time}`
   return /^-?(0|[1-9]\d*)?(\.\d+)?$/.test(text) && text.length < 16 ? String(Number(text)) : text
 }
 
@@ -24,6 +24,9 @@ export function isAlike(a: unknown, b: unknown, field = ''): boolean {
   return [...new Set([...Object.keys(x), ...Object.keys(y)])].every(name => isAlike(x[name], y[name], name || field))
 }
 
+/** A value in a reply: a service may write 0 for a number that is missing. */
+const told = (value: unknown) => plain(value).replace(/^0$/, '')
+
 /**
  * Whether a record in a list holds what was sent, in these fields. One that the list leaves out tells nothing.
  *
@@ -33,4 +36,11 @@ export const shows = <Row extends object, Sent extends object>(
   row: Row,
   sent: Sent,
   ...fields: (keyof Row & keyof Sent & string)[]
-) => fields.every(field => row[field] === undefined || plain(row[field]) === plain(sent[field]))
+) => fields.every(field => row[field] === undefined || told(row[field]) === told(sent[field]))
+
+/** The same for lines, such as the fuels of an order, in any order. A list without lines tells nothing. */
+export const showsLines = <Row extends object, Sent extends object>(
+  rows: Row[] | undefined,
+  sent: Sent[],
+  ...fields: (keyof Row & keyof Sent & string)[]
+) => !rows?.length || (rows.length === sent.length && sent.every(line => rows.some(row => shows(row, line, ...fields))))

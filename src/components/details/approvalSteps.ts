@@ -2,7 +2,7 @@ import { toast } from '@/phone/feedback'
 import { type Approvable, Approval } from '@/records/approval'
 import { same } from '@/utils/codes'
 import { needed } from '@/utils/request'
-import { addOnce, sendOnce } from '@/utils/sendOnce'
+import { sendOnce } from '@/utils/sendOnce'
 
 /**
  * Decides on a document, or withdraws a decision, once. If the reply to the last try was lost and the document has
@@ -59,15 +59,8 @@ export function approvalSteps<Document extends Approvable & { id: string }, Form
     filledIn?: object,
   ) => sendOnce(`${kind} ${id} ${name}`, async () => stands(await now(id)), send, filledIn)
 
-  /** Changes a document that a lost try has submitted. It is withdrawn first, unless it was sent back meanwhile. */
-  async function correct(id: string, form: Form) {
-    if (!isOpen(await now(id))) await withdraw(id)
-    await update({ ...form, id })
-  }
-
   return {
     take,
-    correct,
 
     withdraw: (id: string) =>
       take(
@@ -77,13 +70,15 @@ export function approvalSteps<Document extends Approvable & { id: string }, Form
         () => withdraw(id),
       ),
 
-    /** Changes a document and submits it. After a lost reply, a submitted document is withdrawn and changed again. */
+    /** Changes a document and submits it. After a lost reply, one that the maker can no longer change was submitted. */
     change: (id: string, form: Form) =>
-      addOnce(`${kind} ${id} changed`, form, {
-        add: () => update({ ...form, id }),
-        find: async () => (isOpen(await now(id)) ? undefined : id),
-        change: () => correct(id, form),
-      }),
+      take(
+        'changed',
+        id,
+        document => !isOpen(document),
+        () => update({ ...form, id }),
+        form,
+      ),
 
     /** Decides on a document as the user has `seen` it, or withdraws the last decision. */
     decide: (seen: Document, send: () => Promise<unknown>, said?: string) =>

@@ -32,8 +32,8 @@ export function showClaim(id: string) {
 }
 
 /** The user's own claims, the newest first. */
-export const ownClaims = async (pageSize = 50) =>
-  (await api.finishCheckList({ ...anyClaim, myStatus: '1', pageNum: 1, pageSize })).list
+export const ownClaims = async (pageSize: number, from = api) =>
+  (await from.finishCheckList({ ...anyClaim, myStatus: '1', pageNum: 1, pageSize })).list
 
 const isPaid = (state: number) => (claim: FinishCheck) => same(claim.verificationStatus, state)
 

@@ -36,13 +36,9 @@ export async function refuelsOn(moment = '') {
 export const sentRefuels = {
   latest: async () => (await quietApi.fuelcostList({ ...anyRefuel, pageNum: 1, pageSize: 50 })).list,
   isSent: (row: Refuel, sent: RefuelForm) =>
-    shows(
-      row,
-      sent,
-      ...(['vehicleId', 'vehicleCode', 'driverId', 'dispatchBatchId', 'refuelDate', 'petrolStation'] as const),
-      ...(['way', 'payWay', 'fuelCardId', 'oilType', 'oliGunNum', 'fuelQuantity', 'unitPrice', 'price'] as const),
-      ...(['ticketWay', 'totalKil', 'totalConsumption', 'remark'] as const),
-    ),
+    shows(row, sent, 'vehicleId', 'vehicleCode', 'driverId', 'dispatchBatchId', 'refuelDate', 'petrolStation') &&
+    shows(row, sent, 'way', 'payWay', 'fuelCardId', 'oilType', 'oliGunNum', 'fuelQuantity', 'unitPrice', 'price') &&
+    shows(row, sent, 'ticketWay', 'totalKil', 'totalConsumption', 'remark'),
 }
 
 /** Finds the refuelling that a form has added, after the reply was lost. */

@@ -1,22 +1,24 @@
-import { useReply } from '@/components/calls/reply'
+import { useNewRecord } from '@/components/calls/newRecord'
 import { useOnce } from '@/components/calls/save'
 import { approvalSteps } from '@/components/details/approvalSteps'
 import { confirm, toast, waiting } from '@/phone/feedback'
 import { type JobAction, type JobDecision, type ShopJob, standOf, stands } from '@/records/repairs/shopJob'
+import { type api, quietApi } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
-import { addOnce, sendOnce } from '@/utils/sendOnce'
+import { sendOnce } from '@/utils/sendOnce'
 
 interface Kind<Job, Form, Row> {
   /** The name under which a call without a reply is remembered. */
   kind: string
   /** The events of all screens that show a job. */
   lists: AppEvent[]
-  read: (id: string) => Promise<Job | undefined>
+  read: (id: string, from?: typeof api) => Promise<Job | undefined>
   /** The company's jobs, or a driver's own, the newest first. */
-  latest: (pageSize: number) => Promise<Row[]>
-  /** Whether a job in the list can be the one from this form. */
-  isOf: (row: Row, sent: Form) => boolean
+  latest: (pageSize: number, from?: typeof api) => Promise<Row[]>
+  /** Whether a job is the one from this form, and below it, whether one in the list is for the same vehicle. */
+  isOf: (job: Job, sent: Form) => boolean
+  isFor: (row: Row, sent: Form) => boolean
   add: (form: Form) => Promise<unknown>
   update: (form: Form & { id: string }) => Promise<unknown>
   withdraw: (id: string) => Promise<unknown>
@@ -73,24 +75,19 @@ export function jobSteps<Job extends ShopJob, Form extends object, Row extends {
     ...steps,
     lists,
 
-    /**
-     * For the form that applies for a job, or changes the application with this id. The same job can be needed again
-     * and again: after a lost reply, only jobs that weren't there when the form was opened can be the new one.
-     */
+    /** For the form that applies for a job, or changes the application with this id. */
     useApplying(id: string) {
-      const known = useReply(async () => (await own.latest(50)).map(job => job.id))
-      if (!id) void known.read()
-      return async (form: Form) => {
-        if (id) return steps.change(id, form)
-        if (!known.value) await known.read()
-        await addOnce(kind, form, {
-          add: own.add,
-          known: known.value,
-          find: async (sent, known) =>
-            (await own.latest(50)).find(job => !known.includes(job.id) && own.isOf(job, sent)),
-          change: made => steps.correct(made.id, form),
-        })
-      }
+      const job = useNewRecord(kind, {
+        isChange: !!id,
+        add: own.add,
+        latest: () => own.latest(50, quietApi),
+        // the list shows little of a job
+        async isSent(row: Row, sent: Form) {
+          const whole = own.isFor(row, sent) && (await own.read(row.id, quietApi))
+          return !!whole && own.isOf(whole, sent)
+        },
+      })
+      return (form: Form) => (id ? steps.change(id, form) : job.add(form))
     },
 
     /** Sends an approver's decision on an application or a settlement, as the user has `seen` it. */

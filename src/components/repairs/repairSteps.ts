@@ -6,9 +6,10 @@ import { jobSteps } from './jobSteps'
 export const repairSteps = jobSteps({
   kind: 'repair',
   lists: ['repairRefreshData', 'maintenanceDetailRefreshData'],
-  read: id => api.maintenanceDetail({ id }),
-  latest: async pageSize => (await api.maintenancePage({ ...anyRepair, pageNum: 1, pageSize })).list,
+  read: (id, from = api) => from.maintenanceDetail({ id }),
+  latest: async (pageSize, from = api) => (await from.maintenancePage({ ...anyRepair, pageNum: 1, pageSize })).list,
   isOf: isRepairOf,
+  isFor: (row, { carNo }) => row.carNo === carNo,
   add: api.insertMaintenance,
   update: api.updateMaintenance,
   withdraw: id => api.cancelMaintenance({ id }),

@@ -6,9 +6,10 @@ import { jobSteps } from './jobSteps'
 export const tyreSteps = jobSteps({
   kind: 'tyre change',
   lists: ['tireManagementRefreshData', 'tireDetailRefreshData'],
-  read: id => api.tyreQueryDetail({ id }),
-  latest: async pageSize => (await api.tyreQueryByPage({ ...anyTyreChange, pageNum: 1, pageSize })).list,
+  read: (id, from = api) => from.tyreQueryDetail({ id }),
+  latest: async (pageSize, from = api) => (await from.tyreQueryByPage({ ...anyTyreChange, pageNum: 1, pageSize })).list,
   isOf: isChangeOf,
+  isFor: (row, { vehicleCode }) => row.vehicleCode === vehicleCode,
   add: api.insertTyreQuery,
   update: api.updateTyreQuery,
   withdraw: id => api.backTyreChange({ id }),

@@ -1,8 +1,10 @@
+import { storage } from '@/phone/storage'
 import { type Approvable, Approval, approvalStates } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
 import type { Waybill } from '@/records/freight/waybill'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
+import { shows, showsLines } from '@/utils/alike'
 import { difference, isFilled, sum } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 
@@ -228,16 +230,16 @@ export function costFault(costs: Pick<CostLine, 'costName' | 'amount' | 'beginTi
   }
 }
 
-/** Whether a claim in a list matches what this form has sent. */
+/** Whether a claim in a list is the one that this user's form has sent. */
 export const isClaimOf = (claim: FinishCheck, sent: FinishCheckForm) =>
-  same(claim.finishType, sent.finishType) &&
-  (['vehicleId', 'driverId', 'dispatchBatchId', 'remark'] as const).every(
-    field => (claim[field] ?? '') === sent[field],
-  ) &&
-  addsUp(
-    sent.detailList.map(({ amount }) => amount),
-    claim.cash,
-  )
+  shows(claim, { createBy: storage.get('userId') }, 'createBy') &&
+  shows(claim, sent, 'finishType', 'vehicleId', 'driverId', 'dispatchBatchId', 'remark') &&
+  showsLines(claim.detailList, sent.detailList, 'costName', 'amount', 'beginTime', 'remark') &&
+  (claim.cash === undefined ||
+    addsUp(
+      sent.detailList.map(({ amount }) => amount),
+      claim.cash,
+    ))
 
 /** Whether the sum of the amounts is the total, to the cent. */
 export const addsUp = (amounts: (Value | undefined)[], total?: Value) => difference(sum(...amounts), total) === '0'

@@ -1,5 +1,6 @@
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
+import { shows, showsLines } from '@/utils/alike'
 import { isFilled, toLitres, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
@@ -196,8 +197,8 @@ export function tankFault(goods: TankDraft[]) {
   }
 }
 
-/** Whether a receipt in a list matches what this form has sent. */
-export const isIncomeOf = ({ goods = [], ...receipt }: IncomeOrder, sent: Omit<IncomeForm, 'id'>) =>
-  (!receipt.stationName || receipt.stationName === sent.stationName) &&
-  goods.length === sent.goods.length &&
-  goods.every(({ incomeQuantity }, i) => Number(incomeQuantity) === Number(sent.goods[i].incomeQuantity))
+/** Whether a receipt in a list is the one that this form has sent. */
+export const isIncomeOf = (receipt: IncomeOrder, sent: Omit<IncomeForm, 'id'>) =>
+  shows(receipt, sent, 'stationId', 'incomeDate', 'supplierId', 'purchaseOrderId', 'pickWay', 'pickOrderId') &&
+  shows(receipt, sent, 'pickOrderCode', 'pickDate', 'vehicleCode', 'driverName', 'driverMobile', 'remark') &&
+  showsLines(receipt.goods, sent.goods, 'goodsId', 'potId', 'density', 'pickQuantity', 'incomeQuantity')

@@ -1,7 +1,9 @@
+import { storage } from '@/phone/storage'
 import { type Approvable, Approval, approvalStates } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
+import { shows } from '@/utils/alike'
 import { isFilled } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 
@@ -91,6 +93,11 @@ export function isAdjustmentReady(form: AdjustmentFields) {
   if (type === '2') needed.push('executeWay', executeWay === '2' ? 'litre' : 'endTime')
   return needed.every(field => isFilled(form[field]))
 }
+
+/** Whether an application in a list is the one that this user's form has sent. */
+export const isAdjustmentOf = (adjustment: PriceAdjustment, sent: AdjustmentForm) =>
+  shows(adjustment, { createBy: storage.get('userId') }, 'createBy') &&
+  shows(adjustment, sent, 'type', 'useObjectId', 'goodsId', 'price', 'isImmediately', 'endTime', 'litre', 'reason')
 
 export const adjustmentKinds: Record<string, string> = { 1: '站点调价', 2: '用户调价' }
 export const adjustmentStates: typeof approvalStates = {

@@ -1,6 +1,7 @@
 import type { Value } from '@/records/record'
 import { longAddress, type MapPoint } from '@/records/sites/place'
 import type { User } from '@/records/user'
+import { shows, showsLines } from '@/utils/alike'
 import { difference, isFilled, plainTotal, product, sum, toMoney, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
@@ -297,15 +298,11 @@ export function fuelFault(goods: FuelDraft[]) {
   }
 }
 
-/** Whether an order in a list matches what this form has sent. */
-export const isPurchaseOf = ({ goods = [], ...order }: PurchaseOrder, sent: Omit<PurchaseForm, 'id'>) =>
-  same(order.supplierId, sent.supplierId) &&
-  same(order.pickWay, sent.pickWay) &&
-  goods.length === sent.goods.length &&
-  goods.every(({ quantity, price }, i) => {
-    const line = sent.goods[i]
-    return Number(quantity) === Number(line.quantity) && Number(price) === Number(line.price)
-  })
+/** Whether an order in a list is the one that this form has sent. */
+export const isPurchaseOf = (order: PurchaseOrder, sent: Omit<PurchaseForm, 'id'>) =>
+  shows(order, sent, 'supplierId', 'purchaseDate', 'pickWay', 'senderStreetName', 'senderContact') &&
+  shows(order, sent, 'senderContactPhone', 'payType', 'invoiceType', 'bank', 'bankNo', 'remark') &&
+  showsLines(order.goods, sent.goods, 'goodsId', 'quantity', 'unitPrice')
 
 /** The tonnes of an order that are still to be received. */
 export const leftOf = ({ purchaseNumber, signNumber }: Pick<PurchaseOrder, 'purchaseNumber' | 'signNumber'>) =>

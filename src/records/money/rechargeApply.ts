@@ -1,7 +1,9 @@
+import { storage } from '@/phone/storage'
 import { type Approvable, Approval } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
+import { shows } from '@/utils/alike'
 import { same } from '@/utils/codes'
 
 /** An application for a recharge, as its form sends it. */
@@ -82,9 +84,7 @@ export function rechargeActions(apply: RechargeApply, user: Pick<User, 'permCode
   return offered.filter(([, is]) => is).map(([action]) => action)
 }
 
-/** Whether an application in a list matches what this form has sent. */
+/** Whether an application in a list is the one that this user's form has sent. */
 export const isRechargeOf = (apply: RechargeApply, sent: RechargeApplyForm) =>
-  same(apply.unitId, sent.unitId) &&
-  same(apply.fuelCardId, sent.fuelCardId) &&
-  Number(apply.applyPrice) === Number(sent.applyPrice) &&
-  (apply.remark ?? '') === sent.remark
+  shows(apply, { createBy: storage.get('userId') }, 'createBy') &&
+  shows(apply, sent, 'unitId', 'fuelCardId', 'applyPrice', 'remark')

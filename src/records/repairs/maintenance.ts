@@ -1,5 +1,6 @@
 import { storage } from '@/phone/storage'
 import type { Value } from '@/records/record'
+import { shows } from '@/utils/alike'
 import { isFilled, product, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
@@ -170,9 +171,11 @@ export function repairFields(repair: MaintenanceRecord): ReturnType<typeof newRe
   }
 }
 
-/** Whether an application in a list matches what this form has sent. */
-export const isRepairOf = (row: MaintenanceRow, sent: MaintenanceForm) =>
-  same(row.classify, sent.classify) && row.carNo === sent.carNo && same(row.creater, storage.get('userId'))
+/** Whether a record is the application that this user's form has sent. */
+export const isRepairOf = (repair: MaintenanceRecord, sent: MaintenanceForm) =>
+  shows(repair, { creater: storage.get('userId') }, 'creater') &&
+  shows(repair, sent, 'classify', 'vehicleId', 'driverId', 'mileageNum', 'dispatchId') &&
+  shows(repair, sent, 'faultTime', 'faultAddress', 'urgency', 'remark')
 
 /** The kinds of shops in the words of a record. In choosers, the company's own shop has another name. */
 const ways: Record<string, string> = { 1: '指定修理厂', 2: '内部维保', 3: '社会修理厂' }

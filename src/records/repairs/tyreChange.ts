@@ -1,4 +1,6 @@
+import { storage } from '@/phone/storage'
 import type { Value } from '@/records/record'
+import { shows, showsLines } from '@/utils/alike'
 import { isFilled, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
@@ -182,6 +184,8 @@ export const anyTyreChange: TyreChangeQuery = {
   driverName: '',
 }
 
-/** Whether a change in a list matches what this form has sent: for the same vehicle, with as many tyres. */
-export const isChangeOf = ({ vehicleCode, axisPositionName }: TyreChangeRow, sent: TyreChangeForm) =>
-  vehicleCode === sent.vehicleCode && axisPositionName?.split(',').length === sent.changeItems.length
+/** Whether a record is the application that this user's form has sent. */
+export const isChangeOf = (change: TyreChangeRecord, sent: TyreChangeForm) =>
+  shows(change, { creater: storage.get('userId') }, 'creater') &&
+  shows(change, sent, 'vehicleId', 'driverId', 'kilometers', 'applyChangTime', 'changAddress', 'remark') &&
+  showsLines(change.items, sent.changeItems, 'axisPosition', 'oldAxisCode', 'changeReason', 'quotePrice')

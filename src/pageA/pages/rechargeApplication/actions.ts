@@ -3,7 +3,6 @@ import { useOnce } from '@/components/calls/save'
 import { approvalSteps } from '@/components/details/approvalSteps'
 import { confirm, toast, waiting } from '@/phone/feedback'
 import { open } from '@/phone/stack'
-import { storage } from '@/phone/storage'
 import type { Decision } from '@/records/approval'
 import type {
   RechargeAction,
@@ -36,12 +35,6 @@ export const rechargeSteps = approvalSteps<RechargeApply, RechargeApplyForm>({
   update: api.updateRechargeApply,
   withdraw: id => api.backRechargeApply({ id }),
 })
-
-/** The user's own applications, the newest first. */
-export async function ownRecharges() {
-  const { list } = await api.rechargeApplyPage({ ...anyRecharge, pageNum: 1, pageSize: 50 })
-  return list.filter(({ createBy }) => same(createBy, storage.get('userId')))
-}
 
 async function isGone({ id, fuelCardNum = '' }: RechargeApply) {
   const asked = { ...anyRecharge, fuelCardNum: String(fuelCardNum), pageNum: 1, pageSize: 999 }

@@ -2,7 +2,6 @@ import { useOnce } from '@/components/calls/save'
 import { approvalSteps } from '@/components/details/approvalSteps'
 import { confirm, toast, waiting } from '@/phone/feedback'
 import { open } from '@/phone/stack'
-import { storage } from '@/phone/storage'
 import type { Decision } from '@/records/approval'
 import type {
   AdjustmentAction,
@@ -33,12 +32,6 @@ const steps = approvalSteps<PriceAdjustment, AdjustmentForm>({
   update: api.updateAdjustmentApply,
   withdraw: id => api.backAdjustmentApply({ id }),
 })
-
-/** The user's own applications, the newest first. */
-export async function ownAdjustments(query: Partial<AdjustmentQuery> = {}) {
-  const { list } = await api.adjustmentApplyPage({ ...anyAdjustment, ...query, pageNum: 1, pageSize: 50 })
-  return list.filter(({ createBy }) => same(createBy, storage.get('userId')))
-}
 
 /** Sends an approver's decision on an application as they have `seen` it. */
 export const decideAdjustment = (seen: PriceAdjustment, status: Decision, content: string, said?: string) =>

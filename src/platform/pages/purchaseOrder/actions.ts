@@ -1,7 +1,7 @@
 import { reviewSteps } from '@/components/details/reviewSteps'
 import { open } from '@/phone/stack'
 import { handedPurchase } from '@/records/money/incomeOrder'
-import { isPurchaseOf, type PurchaseForm, type PurchaseOrder, type PurchaseQuery } from '@/records/money/purchase'
+import type { PurchaseOrder, PurchaseQuery } from '@/records/money/purchase'
 import { api } from '@/utils/api'
 import type { AppEvent } from '@/utils/events'
 import { needed } from '@/utils/request'
@@ -20,12 +20,6 @@ export const anyPurchase: PurchaseQuery = {
 
 const find = async (filters: Partial<PurchaseQuery>) =>
   (await api.purchaseOrderPage({ ...anyPurchase, ...filters, pageNum: 1, pageSize: 999 })).list
-
-/** The orders of the same day that match what this form has sent. */
-export async function purchasesLike(sent: Omit<PurchaseForm, 'id'>) {
-  const day = { purchaseStartDate: sent.purchaseDate, purchaseEndDate: sent.purchaseDate }
-  return (await find({ ...day, key: sent.supplier })).filter(order => isPurchaseOf(order, sent))
-}
 
 export const purchaseSteps = reviewSteps<PurchaseOrder>({
   kind: 'purchase',

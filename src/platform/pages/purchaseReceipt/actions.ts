@@ -1,5 +1,5 @@
 import { reviewSteps } from '@/components/details/reviewSteps'
-import { type IncomeForm, type IncomeOrder, type IncomeQuery, isIncomeOf } from '@/records/money/incomeOrder'
+import type { IncomeOrder, IncomeQuery } from '@/records/money/incomeOrder'
 import { api } from '@/utils/api'
 import type { AppEvent } from '@/utils/events'
 import { needed } from '@/utils/request'
@@ -19,13 +19,6 @@ export const anyIncome: IncomeQuery = {
 
 const find = async (filters: Partial<IncomeQuery>) =>
   (await api.incomeOrderPage({ ...anyIncome, ...filters, pageNum: 1, pageSize: 999 })).list
-
-/** The receipts of the same day that match what this form has sent. */
-export async function incomesLike(sent: Omit<IncomeForm, 'id'>) {
-  const { incomeDate, purchaseOrderCode: key } = sent
-  const rows = await find({ key, incomeStartDate: incomeDate, incomeEndDate: incomeDate })
-  return rows.filter(receipt => isIncomeOf(receipt, sent))
-}
 
 export const incomeSteps = reviewSteps<IncomeOrder>({
   kind: 'income',

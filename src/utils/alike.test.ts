@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { shows, showsLines } from './alike'
+
+test.each([
+  ['2026-03-01 08:00', '2026-03-01T08:00:59.123', true],
+  ['2026-03-01', '2026-03-01 00:00:00', true],
+  ['2026-03-01', '2026-03-01 08:00:00', false],
+  ['12.50', 12.5, true],
+  ['.5', '0.50', true],
+  ['007', 7, false],
+  ['1234567890123456789', '1234567890123456788', false],
+  ['', null, true],
+  ['', 0, true],
+  [' 渝A5J861', '渝A5J861', true],
+  [['2', '1'], [1, 2], true],
+  ['5', undefined, true],
+])('after %j was sent, a list that shows %j holds it: %s', (sent, shown, is) =>
+  expect(shows({ value: shown }, { value: sent }, 'value')).toBe(is),
+)
+
+test('lines may come in any order, but none may be missing', () => {
+  const sent = [{ amount: '1.50' }, { amount: '2' }]
+  const holds = (...amounts: number[]) =>
+    showsLines(
+      amounts.map(amount => ({ amount })),
+      sent,
+      'amount',
+    )
+  expect([holds(2, 1.5), holds(2), holds(2, 2), holds()]).toEqual([true, false, false, true])
+})

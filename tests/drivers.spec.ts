@@ -57,9 +57,11 @@ test('photos fill most of the form of a new driver, who is added once even if th
   })
   await tap(app, '保存')
   await says(app, '网络连接失败')
-  // a correction before the next try changes the new driver
+  // the number is taken by now, but by the new driver
+  await type(app, '13900000077')
   await field(app, '备注').fill('夜班')
   await tap(app, '保存')
+  await answer(app, '知道了')
   await says(app, '添加成功!')
   await app.wait(2000)
 
@@ -84,7 +86,6 @@ test('photos fill most of the form of a new driver, who is added once even if th
     driverLicenceExpiryDate: '2028-04-18',
     effectiveEndDate: '2036-05-20',
     isEndless: '0',
-    description: '夜班',
   })
   await expect(rows(app).filter({ hasText: '何永强' })).toContainText('未认证')
 })

@@ -36,11 +36,12 @@ test('a carrier finds a supply, quotes below the ceiling, and changes the price;
   await says(app, '网络连接失败')
   await field(app, '单价').fill('244')
   await tap(app, '提交')
+  await answer(app, '知道了')
   await says(app, '操作成功!')
   await app.wait(2000)
-  expect(supply.quotes.map(({ price }) => price)).toEqual(['251.125', '244'])
+  expect(supply.quotes.map(({ price }) => price)).toEqual(['251.125', '245.125'])
 
-  await expect(app.screen).toContainText('￥244')
+  await expect(app.screen).toContainText('￥245.125')
   await expect(app.screen.getByRole('button', { name: /向上报价/ })).toHaveCount(0)
   await tap(app, '修改报价')
   await field(app, '单价').fill('.')
@@ -56,7 +57,7 @@ test('a carrier finds a supply, quotes below the ceiling, and changes the price;
   await app.open(details, { goodsID: '701' })
   await app.screen.getByRole('button', { name: /收到报价.*2/ }).click()
   await rows(app).filter({ hasText: '蓉通' }).click()
-  await expect(rows(app)).toContainText(['¥240', '¥244', '¥245.125'])
+  await expect(rows(app)).toContainText(['¥240', '¥245.125'])
 })
 
 test('at the deadline the countdown and the quote button disappear, and the new state shows', async ({ app }) => {

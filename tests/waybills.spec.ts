@@ -173,20 +173,21 @@ test('an entry of the handling log is added once, with its photos, and its autho
   await tap(app, '添加')
   await says(app, '网络连接失败')
   expect(app.world.waybillLogs).toHaveLength(3)
-  // a correction before the next try replaces the entry, even if the phone ends the app in between
+  // the entry stays as it was first sent, even if the phone ends the app in between
   await app.page.reload()
   await app.screen.getByPlaceholder('请输入处理日志').fill(' 阀门渗漏，已处理')
   await addPhoto('vehicle-license.jpg')
   await expect(app.screen.getByText('2/2')).toBeVisible()
   await expect(app.screen.getByRole('button', { name: '点击上传' })).toBeHidden()
   await app.screen.getByRole('button', { name: '添加', exact: true }).dblclick()
+  await answer(app, '知道了')
   await says(app, '成功')
   await expect(rows(app)).toHaveCount(3)
   const entry = app.world.waybillLogs.at(-1)!
   const names = entry.fileIds.map(id => app.world.files.find(file => file.id === id)!.name)
   expect(app.world.waybillLogs).toHaveLength(3)
-  expect(entry.content).toBe(' 阀门渗漏，已处理')
-  expect(names.join()).toMatch(/transport_certificate.*vehicle_license/)
+  expect(entry.content).toBe('阀门渗漏')
+  expect(names.join()).toMatch(/^[^,]*transport_certificate[^,]*$/)
 
   for (const [row, reply] of [
     [1, '只能删除自己添加的日志'],

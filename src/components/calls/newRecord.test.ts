@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { questions } from '@/phone/feedback'
 import { shows } from '@/utils/alike'
 import { CallFailed } from '@/utils/request'
-import { useNewRecord } from './newRecord'
+import { useIsUnclear, useNewRecord } from './newRecord'
 
 const screen = vi.hoisted(() => ({ key: 1 }))
 vi.mock('@/phone/screen', () => ({ useKey: () => screen.key }))
@@ -87,14 +87,15 @@ test('a form that adds one after the other never takes the one before for the ne
 test('a look before the checks finds the record, which is then not sent again', async () => {
   const { fails, add, open } = notebook()
   const form = await open(1)
-  expect(form.isUnclear()).toBe(false)
+  const isUnclear = useIsUnclear()
+  expect(isUnclear()).toBe(false)
   expect(await form.last(note('b'))).toBeUndefined()
   fails.add = lost
   await expect(form.add(note('b'))).rejects.toBe(lost)
-  expect(form.isUnclear()).toBe(true)
+  expect(isUnclear()).toBe(true)
   expect(await form.last(note('b'))).toBeDefined()
   expect(await form.add(note('b'))).toMatchObject({ id: '1' })
-  expect(form.isUnclear()).toBe(false)
+  expect(isUnclear()).toBe(false)
   expect(add).toHaveBeenCalledOnce()
 })
 

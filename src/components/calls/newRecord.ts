@@ -72,9 +72,16 @@ export function useNewRecord<Sent extends object, Row extends { id: string }, Ma
      * whom it has just added. If it gives something, those checks are left out, and `add` gives the record.
      */
     last: async (record: Sent) => (found = await lastAdded<Sent, Made | Row>(kind, record, { find, form })),
-    /** Whether the last try has no answer yet. Until `last` has looked, such checks wait. */
-    isUnclear: () => unanswered().some(call => call.name === kind && call.form === form),
     /** Begins another record in the same form: the one before it is known by now. */
     begin,
   }
+}
+
+/**
+ * For fields that check a value while the form is filled in. Tells whether the last try to add the record has no answer
+ * yet: then the check waits until the form is sent again, and `last` has looked.
+ */
+export function useIsUnclear() {
+  const key = useKey()
+  return () => unanswered().some(({ form }) => form === key)
 }

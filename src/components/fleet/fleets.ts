@@ -10,8 +10,8 @@ export interface Fleet {
   isTrailer: boolean
   /** The fleet is the driver's own. It needs no rights, and has no teams or default drivers. */
   isOwn: boolean
-  page(query: FleetQuery): Promise<Page<VehicleRow>>
-  detail(of: { id: string }): Promise<Vehicle | undefined>
+  page(query: FleetQuery, from?: typeof api): Promise<Page<VehicleRow>>
+  detail(of: { id: string }, from?: typeof api): Promise<Vehicle | undefined>
   add(record: VehicleForm): Promise<unknown>
   change(record: VehicleForm): Promise<unknown>
   remove(of: { id: string }): Promise<unknown>
@@ -34,9 +34,9 @@ const company: Fleet[] = [
   {
     ...vehicles,
     isOwn: false,
-    page: ({ teamId = '', code, pageNum, pageSize }) =>
-      api.companyVehicle({ code, pageNum, pageSize, vehiclesMode: '1071000', teamId }),
-    detail: api.companyVehicleDetail,
+    page: ({ teamId = '', code, pageNum, pageSize }, from = api) =>
+      from.companyVehicle({ code, pageNum, pageSize, vehiclesMode: '1071000', teamId }),
+    detail: (of, from = api) => from.companyVehicleDetail(of),
     add: api.addCompanyVehicle,
     change: api.updateCompanyVehicle,
     remove: api.deleteCompanyVehicle,
@@ -49,9 +49,9 @@ const company: Fleet[] = [
   {
     ...trailers,
     isOwn: false,
-    page: ({ code, pageNum, pageSize, relationType }) =>
-      api.companyTrailerPage({ code, pageNum, pageSize, relationType }),
-    detail: api.companyTrailerDetail,
+    page: ({ code, pageNum, pageSize, relationType }, from = api) =>
+      from.companyTrailerPage({ code, pageNum, pageSize, relationType }),
+    detail: (of, from = api) => from.companyTrailerDetail(of),
     add: api.addCompanyTrailer,
     change: api.modifyCompanyTrailer,
     remove: api.deleteCompanyTrailer,
@@ -67,8 +67,8 @@ const own: Fleet[] = [
   {
     ...vehicles,
     isOwn: true,
-    page: ({ code, pageNum, pageSize }) => api.myDefaultCar({ code, pageNum, pageSize }),
-    detail: api.myDefaultDetail,
+    page: ({ code, pageNum, pageSize }, from = api) => from.myDefaultCar({ code, pageNum, pageSize }),
+    detail: (of, from = api) => from.myDefaultDetail(of),
     add: api.addMyDefault,
     change: api.updateMyDefault,
     remove: api.deleteMyDefault,
@@ -80,9 +80,9 @@ const own: Fleet[] = [
   {
     ...trailers,
     isOwn: true,
-    page: ({ code, pageNum, pageSize, relationType }) =>
-      api.myDefaultTrailer({ code, pageNum, pageSize, relationType }),
-    detail: api.myDefaultTrailerDetail,
+    page: ({ code, pageNum, pageSize, relationType }, from = api) =>
+      from.myDefaultTrailer({ code, pageNum, pageSize, relationType }),
+    detail: (of, from = api) => from.myDefaultTrailerDetail(of),
     add: api.addMyDefaultTrailer,
     change: api.modifyMyDefaultTrailer,
     remove: api.deleteMyDefaultTrailer,

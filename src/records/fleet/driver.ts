@@ -1,5 +1,6 @@
 import type { Named, Value } from '@/records/record'
 import type { Home } from '@/records/sites/place'
+import { shows } from '@/utils/alike'
 
 /** The papers of a driver, with the ids of their photos. Forms send them, and details show them. */
 export interface DriverPapers {
@@ -97,3 +98,8 @@ export interface Driver extends DriverPapers, DriverRow, Home {
   driverLicencePhoneUrl?: string
   qualificationCerrificatePhotoUrl?: string
 }
+
+/** Whether a driver of the company is the one that this form has sent. */
+export const isDriverOf = ({ teams, ...driver }: Driver, sent: DriverForm) =>
+  shows({ transportTeamIds: teams?.map(({ id }) => id) }, sent, 'transportTeamIds') &&
+  shows(driver, sent, 'deptId', 'postId', 'idcardNo', 'driverLicenseNo', 'description')

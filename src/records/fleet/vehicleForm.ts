@@ -1,4 +1,5 @@
 import type { Named } from '@/records/record'
+import { shows } from '@/utils/alike'
 import { assign, omit } from '@/utils/fields'
 import { readDay } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
@@ -242,6 +243,13 @@ export function toVehicle(form: VehicleDraft, vehicleType: string, trailerVehicl
     trailerCodeColor: form.codeColor,
   }
 }
+
+/** Whether a vehicle of the fleet is the one that this form has sent. Only a company's vehicles have teams and drivers. */
+export const isVehicleOf = ({ teams, ...vehicle }: Vehicle, sent: VehicleForm) =>
+  shows(vehicle, sent, 'vin', 'issueDate', 'roadTranCertCode', 'roadTranCertRegisterDate', 'trailerId') &&
+  (!sent.transportTeamIds.length ||
+    (shows(vehicle, sent, 'relationType', 'defaultDriverId') &&
+      shows({ transportTeamIds: teams?.map(({ id }) => id) }, sent, 'transportTeamIds')))
 
 /** What the checks need besides the form. */
 export interface VehicleContext {

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { isSameLoad } from './freight'
 import type { Order } from './order'
 import { orderForm, sectionsOfLine, sectionsOfOrder, sectionsOfQuote } from './orderForm'
 import type { GoodsSupply } from './supply'
@@ -66,14 +65,4 @@ test('the freight of a contract route follows goods that are chosen after it', (
   const { chargeItems, paymentWays } = orderForm(own, { ...sectionsOfLine(line), goodsInfo })
   expect(chargeItems?.[0].subtotalPrice).toBe('3614.25')
   expect(paymentWays).toEqual([{ paymentMode: '1021030', rate: '100', settleDate: '', voucherType: '2413010' }])
-})
-
-test.each([
-  [{ goodsNum: 60.5, senderAddressName: '码头', consigneeAddressName: '工地' }, true],
-  [{ goodsNum: '60.500', senderAddressName: '码头', consigneeAddressName: '工地' }, true],
-  [{ goodsNum: 60.5, senderAddressName: '码头' }, false],
-  [{ goodsNum: 60, senderAddressName: '码头', consigneeAddressName: '工地' }, false],
-])('a row with %o is the load that was sent: %s', (row, is) => {
-  const sent = { goodsNum: '60.50', senderAddressName: '码头', consigneeAddressName: '工地' }
-  expect(isSameLoad(row, sent)).toBe(is)
 })

@@ -1,4 +1,4 @@
-import { type App, expect, pause, tap, test } from './app'
+import { type App, expect, pause, rows, tap, test } from './app'
 
 const detail = 'pageA/pages/transport/schedulingDetails'
 const openTrail = (app: App, dispatchID: string) => app.open(detail, { dispatchID, currentIndex: '2' })
@@ -96,6 +96,26 @@ test('a signed waybill shows its track, which plays at any speed and from any po
   await tap(app, '播放')
   await app.wait(400)
   expect(await playedPart()).toBeLessThan(50)
+})
+
+test('a track that loads slowly holds up neither its screen nor the list below', async ({ app }) => {
+  let answerTrack = () => {}
+  const asked = new Promise<void>(resolve => (answerTrack = resolve))
+  await app.page.route('**/dispatch/batch/path', route => asked.then(() => route.continue()))
+  await app.login('shipper')
+  await app.openAll([['pageA/pages/transport/transportList'], [detail, { dispatchID: '908', currentIndex: '2' }]])
+  await expect(app.screen.getByText('轨迹数据请求中')).toBeVisible()
+  await app.wait(1000)
+  await tap(app, '轨迹回放')
+  await expect(app.screen.getByText('数据请求中')).toBeVisible()
+  await app.wait(1000)
+  await tap(app, '播放')
+  await app.close()
+  await app.close()
+  await expect(app.screen).toContainText('全部运单')
+  await rows(app).first().tap()
+  await expect(app.screen).toContainText('运单详情')
+  answerTrack()
 })
 
 test('a track of a thousand points is drawn whole, but its list only where the user reads it', async ({ app }) => {

@@ -18,16 +18,22 @@ export function toast(text: string, { icon, time = 2000 }: Omit<Toast, 'text'> =
   toastTimer = window.setTimeout(() => (toasts.shown = undefined), time)
 }
 
-/** The works that the user waits for, the newest last. */
-export const works = shallowReactive<{ text: string }[]>([])
+/** The works that the user waits for, the newest last. Those that block the screen let no taps through. */
+export const works = shallowReactive<{ text: string; blocks: boolean }[]>([])
+/** Grows when another screen shows. */
+let screen = 0
+/** What a screen waits for doesn't cover the one that shows after it. */
+export function uncover() {
+  screen++
+  works.splice(0)
+}
 
-/**
- * Shows the loading indicator, which blocks the screen, until this work has ended. Without a text it
- * comes only after a moment, as most works are done by then.
- */
-export async function waiting<T>(work: Promise<T>, text = ''): Promise<T> {
-  const shown = { text }
+/** Without a text, the loading indicator comes only after a moment, as most works are done by then. */
+async function indicate<T>(work: Promise<T>, text: string, blocks: boolean): Promise<T> {
+  const shown = { text, blocks }
+  const began = screen
   const show = () => {
+    if (began !== screen) return
     works.push(shown)
     // an earlier message has nothing to do with this work
     toasts.shown = undefined
@@ -41,6 +47,11 @@ export async function waiting<T>(work: Promise<T>, text = ''): Promise<T> {
     if (at >= 0) works.splice(at, 1)
   }
 }
+
+/** Shows the loading indicator and blocks the screen until something has been sent, or a screen has been opened. */
+export const waiting = <T>(work: Promise<T>, text = '') => indicate(work, text, true)
+/** Shows the loading indicator until something has been read. Meanwhile, the screen can be used and left. */
+export const reading = <T>(work: Promise<T>) => indicate(work, '', false)
 
 interface Question {
   title: string

@@ -1,6 +1,6 @@
 import { type AllowedComponentProps, type Component, markRaw, shallowReactive, type VNodeProps, watch } from 'vue'
 import { dropDoubleTaps } from './doubleTap'
-import { waiting } from './feedback'
+import { uncover, waiting } from './feedback'
 import { inFront } from './front'
 import { expectPages, startHistory, sync } from './history'
 import { codeFailed, offerUpdate } from './update'
@@ -108,6 +108,7 @@ function settle(next: Entry[]) {
   const before = top()
   const after = next.at(-1)
   if (before && before !== after) before.shown = false
+  if (before !== after) uncover()
   const closed = stack.filter(e => !next.includes(e) && !tabs.includes(e)).reverse()
   stack.splice(0, stack.length, ...next)
   for (const e of closed) e.answer?.()

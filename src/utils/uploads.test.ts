@@ -79,7 +79,7 @@ test.each([
 ])('%s goes up with its text, while the user waits', async (_, upload, path, text, shown) => {
   const uploading = upload()
   vi.advanceTimersByTime(0)
-  expect(works).toEqual([{ text: shown }])
+  expect(works).toMatchObject([{ text: shown }])
   expect(await uploading).toEqual(stored)
   expect(works).toEqual([])
   const [to, token, body] = sent.mock.lastCall!

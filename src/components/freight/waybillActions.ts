@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { leaveQueue, takeNumber } from '@/components/sites/queueSteps'
-import { confirm, toast, waiting } from '@/phone/feedback'
+import { confirm, reading, toast, waiting } from '@/phone/feedback'
 import { checkOpenGPSServiceByAndroid } from '@/phone/locationPermission'
 import { currentPosition, type Position } from '@/phone/position'
 import { useIsOnTop, useLater } from '@/phone/screen'
@@ -118,7 +118,7 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
     },
 
     async 装货发车(waybill) {
-      if (withDailyCheck && !(await waiting(dailyCheck(waybill)))) return
+      if (withDailyCheck && !(await reading(dailyCheck(waybill)))) return
       if (isOnTop()) await open('pageA/pages/transport/takedeliverGoods', { dispatchDetail: waybill })
     },
 

@@ -1,5 +1,5 @@
-import { waiting } from '@/phone/feedback'
-import { open } from '@/phone/stack'
+import { reading } from '@/phone/feedback'
+import { open, top } from '@/phone/stack'
 import type { QueueRecord } from '@/records/sites/queue'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
@@ -39,7 +39,12 @@ const screens = {
   134: () => open('reservationQueue/pages/address_management/index'),
   136: () => open('reservationQueue/pages/vehicle_blacklist/index'),
   141: () => open('reservationQueue/pages/delivery_plan/index'),
-  142: async () => openQueue(await waiting(api.myqueueDetail())),
+  async 142() {
+    const tab = top()
+    const record = await reading(api.myqueueDetail())
+    // the user may have opened something else meanwhile
+    if (tab === top()) await openQueue(record)
+  },
   147: () => open('reservationQueue/pages/queue_settings/index'),
   149: () => open('reservationQueue/pages/shipManager/index'),
   151: () =>

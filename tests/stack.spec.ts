@@ -1,4 +1,4 @@
-import { type App, expect, tap, test } from './app'
+import { type App, expect, field, pause, rows, tap, test } from './app'
 
 const shows = (app: App, depth: number, more = '') =>
   expect(app.screen.getByText(/^depth/)).toHaveText(`depth ${depth}${more}`)
@@ -115,6 +115,51 @@ test('one step back leaves a frame, whatever pages were turned in it, and only i
   await expect(app.page.locator('iframe')).toHaveCount(0)
   await app.page.goBack()
   await expect(app.screen).toContainText('below')
+})
+
+test('a form that another one has opened comes back with it after a restart, and its answer still arrives', async ({
+  app,
+}) => {
+  const cases = [
+    {
+      form: 'pageA/pages/releaseSource/index',
+      typed: ['备注', '夜间可装'],
+      opens: /^价格信息/,
+      more: ['最高价', '260'],
+      answers: () => tap(app, '确定'),
+      shows: /^价格信息.*按单价/,
+    },
+    {
+      form: 'pageA/pages/vehicle/vehicleAdd',
+      typed: ['所有人', '张建国'],
+      opens: /^挂车牌照号/,
+      // a new trailer, from the list of trailers
+      next: '新增挂车',
+      more: ['所有人', '李东升'],
+      answers: async () => {
+        await app.page.goBack()
+        await rows(app).filter({ hasText: '渝A3L46挂' }).click()
+      },
+      shows: /^挂车牌照号：渝A3L46挂/,
+    },
+  ]
+  for (const { form, typed, opens, next, more, answers, shows } of cases) {
+    await app.login(next ? 'driver' : 'shipper')
+    await app.open(form, { informationType: 2 })
+    await field(app, typed[0]).fill(typed[1])
+    await app.screen.getByRole('button', { name: opens }).click()
+    if (next) await tap(app, next)
+    await pause(app)
+    await field(app, more[0]).fill(more[1])
+    await app.start()
+    await expect(field(app, more[0])).toHaveValue(more[1])
+    await answers()
+    await expect(app.screen.getByRole('button', { name: shows })).toBeVisible()
+    await expect(field(app, typed[0])).toHaveValue(typed[1])
+    // what it has filled in outlives another restart
+    await app.start()
+    await expect(app.screen.getByRole('button', { name: shows })).toBeVisible()
+  }
 })
 
 test('a reload drops a screen that a new version lacks, with those above it', async ({ app }) => {

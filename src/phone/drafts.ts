@@ -35,8 +35,16 @@ export function keepDrafts() {
 document.addEventListener('visibilitychange', () => document.hidden && keepDrafts())
 addEventListener('pagehide', keepDrafts)
 
+/** A copy that shares no list and no record with the original. */
+function copy<T>(data: T): T {
+  if (Array.isArray(data)) return data.map(copy) as T
+  // a file is no record, and stays the same
+  if (Object.prototype.toString.call(data) !== '[object Object]') return data
+  return Object.fromEntries(Object.entries(data as object).map(([field, value]) => [field, copy(value)])) as T
+}
+
 /**
- * The fields of a form, made `reactive`. When the phone has ended the app, they come back with what was typed:
+ * The fields of a form, made `reactive`. They are a copy: what the form was given stays as it is. When the phone has ended the app, they come back with what was typed:
  *
  *   const form = useDraft({ name: '', mobile: '' })
  *   const form = useDraft({ mobile: '', password: '' }, ['password'])    secrets are never stored
@@ -48,11 +56,11 @@ addEventListener('pagehide', keepDrafts)
  */
 export function useDraft<T extends object>(fields: T, secrets: (keyof T & string)[] = []): Reactive<T> {
   const screen = hasInjectionContext() ? inject(entryKey, undefined) : undefined
-  if (!screen) return reactive(fields)
+  if (!screen) return reactive(copy(fields))
   let count = 1
   while (open.has(`${screen.key} ${count}`)) count++
   const name = `${screen.key} ${count}`
-  const form = reactive({ ...fields, ...drafts[name] })
+  const form = reactive({ ...copy(fields), ...drafts[name] })
   open.set(name, () => Object.fromEntries(Object.entries(form).filter(([field]) => !secrets.includes(field as never))))
   onScopeDispose(() => {
     open.delete(name)

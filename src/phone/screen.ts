@@ -1,6 +1,6 @@
 import { inject, type InjectionKey, onBeforeUnmount, onMounted, type Ref, watch } from 'vue'
 import { inLine, sync } from './history'
-import { type Entry, type Given, type Path, remember, stack, top } from './stack'
+import { type Answer, ask, type Entry, type Given, type Path, remember, stack, top } from './stack'
 
 /* For a screen and its parts: when the screen shows, and what lies below and above it. */
 
@@ -37,6 +37,33 @@ export function onShow(run: () => void) {
       { immediate: true, flush: 'sync' },
     ),
   )
+}
+
+/**
+ * For a form that another one belongs to. Says what follows from the answer of that screen, and gives the function that
+ * opens it. When the phone has ended the app, both forms come back, and the answer still arrives:
+ *
+ *   const fillPrice = useAnswer('pageA/pages/priceInfomation/index', filled => assign(form, filled))
+ *   fillPrice({ priceInfo: form.priceInfo })
+ *
+ *   const addPhotos = useAnswer('…/uploadImage/index', (photos, item: CheckItem) => assign(form[item], photos))
+ *   addPhotos({}, 'brakes')
+ */
+export function useAnswer<P extends Path, About = void>(path: P, take: (answer: Answer<P>, about: About) => unknown) {
+  const e = ownEntry()
+  onMounted(() =>
+    watch(
+      () => e.answered,
+      answered => {
+        if (answered?.path !== path) return
+        e.answered = undefined
+        remember()
+        return take(answered.value as Answer<P>, answered.about as About)
+      },
+      { immediate: true, flush: 'sync' },
+    ),
+  )
+  return (given: Given<P>, about: About) => ask(path, given, about)
 }
 
 /** Runs each time the user comes back to the screen: from a screen that it has opened, or from another app. */

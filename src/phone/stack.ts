@@ -23,8 +23,8 @@ type Props<P extends Path> = Screens[P] extends () => Promise<{ default: new (..
 export type Given<P extends Path> = {
   [K in keyof Props<P> as K extends keyof (VNodeProps & AllowedComponentProps) | `on${string}` ? never : K]: Props<P>[K]
 }
-/** What a chooser answers: the value that its component emits as `answer`. */
-type Answer<P extends Path> = Props<P> extends { onAnswer?: (value: infer A) => unknown } ? A : never
+/** What a screen answers to the one that has opened it: the value that its component emits as `answer`. */
+export type Answer<P extends Path> = Props<P> extends { onAnswer?: (value: infer A) => unknown } ? A : never
 type Args<P extends Path> = Partial<Given<P>> extends Given<P> ? [given?: Given<P>] : [given: Given<P>]
 
 /** How a screen's frame looks. */
@@ -56,8 +56,14 @@ export interface Entry {
    * history.
    */
   hasPages: boolean
+  /** Gives the screen's answer to `choose`, which a restart of the app ends. */
   readonly answer?: (value?: unknown) => void
+  /** The screen below gets the answer, also after a restart, with what it has asked about. */
+  readonly asked?: { about?: unknown }
+  /** The last answer that this screen has got, until it takes it. */
+  answered?: { path: string; value: unknown; about?: unknown }
 }
+type Asking = Pick<Entry, 'answer' | 'asked' | 'answered'>
 
 interface Setup {
   load(path: string): Promise<Component>
@@ -72,6 +78,7 @@ export const stack: Entry[] = shallowReactive([])
 export const tabs: Entry[] = shallowReactive([])
 
 const storageKey = 'screens'
+type Stored = [path: string, given: object, key?: number, asking?: Asking]
 let setup: Setup
 /** The key of the newest screen. A screen keeps its key through a reload, and no key is used twice. */
 let keys = Date.now()
@@ -80,13 +87,7 @@ let keys = Date.now()
 export const top = () => stack.at(-1)
 const isTab = (path: string) => setup.tabs.includes(path)
 
-function entry(
-  path: string,
-  given: object = {},
-  answer?: Entry['answer'],
-  view?: Component,
-  key: number = ++keys,
-): Entry {
+function entry(path: string, given: object = {}, view?: Component, asking: Asking = {}, key = ++keys): Entry {
   const route = setup.route(path)!
   return shallowReactive({
     key,
@@ -99,7 +100,7 @@ function entry(
     shown: false,
     layers: [],
     hasPages: false,
-    answer,
+    ...asking,
   })
 }
 
@@ -144,12 +145,14 @@ watch(inFront, front => {
 })
 
 /**
- * Stores the open screens for a reload. A chooser isn't stored: the screen that waits for its answer is loaded again.
+ * Stores the open screens for a restart. What `choose` has opened isn't stored: the screen that waits for its answer is
+ * loaded again.
  */
 export function remember() {
-  const asked = stack.findIndex(e => e.answer)
-  const screens = asked < 0 ? stack : stack.slice(0, asked)
-  sessionStorage.setItem(storageKey, JSON.stringify(screens.map(e => [e.path, e.given, e.key])))
+  const chooser = stack.findIndex(e => e.answer)
+  const screens = chooser < 0 ? stack : stack.slice(0, chooser)
+  const stored = screens.map(({ path, given, key, asked, answered }): Stored => [path, given, key, { asked, answered }])
+  sessionStorage.setItem(storageKey, JSON.stringify(stored))
 }
 
 let loading = false
@@ -189,18 +192,25 @@ async function bring(path: string, use: (view: Component) => void, anew = false)
 
 /** Opens a screen on top of the present one. */
 export function open<P extends Path>(path: P, ...[given]: Args<P>) {
-  return isTab(path) ? switchTab(path) : bring(path, view => settle([...stack, entry(path, given, undefined, view)]))
+  return isTab(path) ? switchTab(path) : bring(path, view => settle([...stack, entry(path, given, view)]))
 }
 
-/** Opens a chooser and waits for its answer: the chosen value, or undefined when the user goes back. */
+/**
+ * Opens a list or a map and waits for what the user takes there: undefined when they go back. A screen with a form, or
+ * from which one can be opened, is asked through `useAnswer`.
+ */
 export function choose<P extends Path>(path: P, ...[given]: Args<P>): Promise<Answer<P> | undefined> {
   return new Promise(resolve => {
     const answer = resolve as (value?: unknown) => void
-    void bring(path, view => settle([...stack, entry(path, given, answer, view)])).then(opened => {
+    void bring(path, view => settle([...stack, entry(path, given, view, { answer })])).then(opened => {
       if (!opened) resolve(undefined)
     })
   })
 }
+
+/** Opens a screen whose answer the present one takes with `useAnswer`. */
+export const ask = (path: string, given: object, about?: unknown) =>
+  bring(path, view => settle([...stack, entry(path, given, view, { asked: { about } })]))
 
 /** Opens a screen in place of the present one. */
 export function replace<P extends Path>(path: P, ...[given]: Args<P>) {
@@ -215,14 +225,14 @@ export function replaceTop<P extends Path>(screens: number, path: P, ...[given]:
         ? stack.slice(0, -screens)
         : [tabs.find(e => e.path === setup.tabs[0]) ?? entry(setup.tabs[0])]
     if (!tabs.includes(below[0]) && isTab(below[0].path)) tabs.push(below[0])
-    settle([...below, entry(path, given, undefined, view)])
+    settle([...below, entry(path, given, view)])
   })
 }
 
 /** Closes every screen, the tabs too, and starts again with this one. */
 export function restart<P extends Path>(path: P, ...[given]: Args<P>) {
   const use = (view: Component) => {
-    const first = entry(path, given, undefined, view)
+    const first = entry(path, given, view)
     // an open question or photo lies over all screens, and would stay
     for (const { layers } of stack) for (const close of layers.splice(0)) close()
     const former = tabs.splice(0)
@@ -237,7 +247,7 @@ export function restart<P extends Path>(path: P, ...[given]: Args<P>) {
 export function switchTab(path: Path) {
   return bring(path, view => {
     let tab = tabs.find(e => e.path === path)
-    if (!tab) tabs.push((tab = entry(path, {}, undefined, view)))
+    if (!tab) tabs.push((tab = entry(path, {}, view)))
     settle([tab])
   })
 }
@@ -248,12 +258,15 @@ export function back(screens = 1) {
   else if (!stack[0].route.isQuit) void switchTab(setup.tabs[0] as Path)
 }
 
-/** Hands over a chooser's answer, and closes the chooser with all that lies above it. */
+/** Hands a screen's answer to the one below, and closes it with all that lies above it. */
 export function handAnswer(e: Entry, value: unknown) {
   const at = stack.indexOf(e)
   if (at < 0) return
   e.answer?.(value)
   settle(stack.slice(0, at))
+  if (!e.asked) return
+  top()!.answered = { path: e.path, value, ...e.asked }
+  remember()
 }
 
 const depth = () => stack.reduce((steps, e) => steps + 1 + e.layers.length, -1)
@@ -269,12 +282,12 @@ export async function startStack(given: Setup, first: Path) {
   setup = given
   startHistory({ depth, stepBack })
   dropDoubleTaps(() => `${top()?.key}, ${top()?.layers.length}`)
-  const screens: [path: string, given: object, key?: number][] = JSON.parse(sessionStorage.getItem(storageKey) ?? '[]')
+  const screens: Stored[] = JSON.parse(sessionStorage.getItem(storageKey) ?? '[]')
   // a newer version may lack a screen
   const gone = screens.findIndex(([path]) => !given.route(path))
   if (gone >= 0) screens.splice(gone)
   if (!screens.length) screens.push([first, {}])
-  const entries = screens.map(([path, data, key]) => entry(path, data, undefined, undefined, key))
+  const entries = screens.map(([path, data, key, asking]) => entry(path, data, undefined, asking, key))
   if (isTab(entries[0].path)) tabs.push(entries[0])
   settle(entries)
 }

@@ -144,13 +144,9 @@ watch(inFront, front => {
   if (e?.view) e.shown = front
 })
 
-/**
- * Stores the open screens for a restart. What `choose` has opened isn't stored: the screen that waits for its answer is
- * loaded again.
- */
+/** Stores the open screens for a restart, without those that `choose` has opened: nothing waits for their answer then. */
 export function remember() {
-  const chooser = stack.findIndex(e => e.answer)
-  const screens = chooser < 0 ? stack : stack.slice(0, chooser)
+  const screens = stack.filter(({ answer }) => !answer)
   const stored = screens.map(({ path, given, key, asked, answered }): Stored => [path, given, key, { asked, answered }])
   sessionStorage.setItem(storageKey, JSON.stringify(stored))
 }
@@ -196,8 +192,8 @@ export function open<P extends Path>(path: P, ...[given]: Args<P>) {
 }
 
 /**
- * Opens a list or a map and waits for what the user takes there: undefined when they go back. A screen with a form, or
- * from which one can be opened, is asked through `useAnswer`.
+ * Opens a list or a map and waits for what the user takes there: undefined when they go back. A form is opened through
+ * `useAnswer`.
  */
 export function choose<P extends Path>(path: P, ...[given]: Args<P>): Promise<Answer<P> | undefined> {
   return new Promise(resolve => {

@@ -82,6 +82,16 @@ test('the profile reads the number of an identity card with a service of its own
   expect(await readIdNumber(new Blob([sample('idcard-back')]))).toBeUndefined()
 })
 
+test('what a service has not found is missing, and its numbers are texts', async () => {
+  const answer = { plate_num: '渝A5J861', vin: null, gross_mass: 40000, traction_mass: null, issue_date: 20210308 }
+  vi.stubGlobal('fetch', async () => Response.json(answer))
+  expect(await baiduDiscern(new Blob([sample('vehicle-license')]), 'vehicle_license')).toEqual({
+    plate_num: '渝A5J861',
+    gross_mass: '40000',
+    issue_date: '20210308',
+  })
+})
+
 test('a service that cannot be reached gives no fields', async () => {
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
   expect(await baiduDiscern(new Blob([sample('idcard-front')]), 'idcard')).toEqual({})

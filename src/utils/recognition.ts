@@ -2,6 +2,7 @@ import { waiting } from '@/phone/feedback'
 import { readBase64 } from '@/phone/photos'
 import { timeLimit } from '@/phone/timeLimit'
 import { config } from './config'
+import { readContent } from './content'
 
 /*
  * Reads documents from their photos, with an outside service for each kind. The fields that it finds fill a form, and
@@ -74,7 +75,8 @@ const services: Record<DocumentKind, Service> = {
   },
 }
 
-async function ask(url: string, fields: Record<string, string>, json = false, headers = {}) {
+/** Asks a service. What it doesn't find is missing from its answer, and every number is text: forms take only texts. */
+async function ask<Answer>(url: string, fields: Record<string, string>, json = false, headers = {}) {
   const type = json ? 'application/json; charset=UTF-8' : 'application/x-www-form-urlencoded; charset=UTF-8'
   const response = await fetch(url, {
     method: 'POST',
@@ -82,7 +84,8 @@ async function ask(url: string, fields: Record<string, string>, json = false, he
     body: json ? JSON.stringify(fields) : new URLSearchParams(fields),
     signal: timeLimit(timeOut),
   })
-  return response.json()
+  const answer = JSON.parse(await response.text(), (_, value) => (typeof value === 'number' ? String(value) : value))
+  return readContent(answer) as Answer | undefined
 }
 
 /**
@@ -95,7 +98,7 @@ export async function baiduDiscern<Kind extends DocumentKind>(
 ): Promise<Recognised[Kind]> {
   const { path, fields, json } = services[kind]
   const read = async () =>
-    ask(config.recognition[kind] + path, fields(await readBase64(photo), front), json, {
+    ask<Recognised[Kind]>(config.recognition[kind] + path, fields(await readBase64(photo), front), json, {
       authorization: `APPCODE ${config.recognition.appCode}`,
     })
   try {
@@ -109,7 +112,7 @@ export async function baiduDiscern<Kind extends DocumentKind>(
 export async function readIdNumber(photo: Blob): Promise<string | undefined> {
   const { url, token } = config.idcardReader
   const read = async () =>
-    ask(`${url}/rest/2.0/ocr/v1/idcard`, {
+    ask<{ words_result?: { 公民身份号码?: { words?: string } } }>(`${url}/rest/2.0/ocr/v1/idcard`, {
       access_token: token,
       image: await readBase64(photo),
       id_card_side: 'front',
@@ -118,7 +121,7 @@ export async function readIdNumber(photo: Blob): Promise<string | undefined> {
     })
   try {
     const answer = await waiting(read(), '正在识别')
-    return answer?.words_result?.['公民身份号码']?.words || undefined
+    return answer?.words_result?.公民身份号码?.words || undefined
   } catch {
     return undefined
   }

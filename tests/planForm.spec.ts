@@ -108,9 +108,9 @@ test('the type of a plan decides which side the user is on, and another type cle
   await takeUnit(app, '发货单位', '川渝沥青贸易有限公司')
   await expect(field(app, '收货仓库')).toHaveValue('涪陵沥青储备库')
   await pause(app)
-  await type('收货')
+  await type('存货')
   await expect(field(app, '收货仓库')).toHaveValue('')
-  await expect(pick(app, '发货单位')).toContainText('请选择')
+  await expect(pick(app, '收货单位')).toContainText('请选择')
 
   // the user loads after the form
   let tell = () => {}

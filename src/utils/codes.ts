@@ -6,5 +6,11 @@ export function same(a: unknown, b: unknown) {
   return a !== undefined && a !== null && b !== undefined && b !== null && String(a) === String(b)
 }
 
+/** The record that a user chooses; undefined if they choose none, or the present one again. */
+export async function another<Row extends { id: string }>(choice: Promise<Row | undefined>, presentId?: string) {
+  const record = await choice
+  return same(record?.id, presentId) ? undefined : record
+}
+
 /** A count as a number, whether it was sent as text or as a number; 0 if it is missing. */
 export const countOf = (sent?: number | string) => Number(sent) || 0

@@ -1,3 +1,4 @@
+import { holds, offered } from '@/records/actions'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
 import type { Freight } from './freight'
@@ -234,7 +235,6 @@ export type OrderAction =
 
 /** The actions of an order for this user, in the order of the sheet. `num` is the number of its waybills. */
 export function orderActions(order: Order, num: number | string | undefined, user?: User): OrderAction[] {
-  const holds = (code: string) => user?.permCodes?.includes(code) ?? false
   const isMine = (companyId?: string) => same(companyId, user?.companyId)
   const [carrier, creator, principal] = [order.carryCompanyId, order.companyId, order.principalCompanyId].map(isMine)
   const { status, isSplit, isSubcontract, orderOrigin, orderType } = order
@@ -245,23 +245,26 @@ export function orderActions(order: Order, num: number | string | undefined, use
   const unaudited = !same(principalAudit, 2) && !same(carrierAudit, 2)
   const canPassOn = carrier && is(1, 2) && same(num, 0) && isWhole && !same(carrierAudit, 2) && !same(orderType, 3)
   const origin = (...origins: number[]) => origins.some(each => same(each, orderOrigin))
+  const canPlan = carrier && !is(5) && isWhole && holds(user, 'F030213')
 
-  const offered: [OrderAction, code: string, stands: boolean][] = [
-    [is(3, 4) ? '调度变更' : '订单调度', 'F030213', carrier && !is(5) && isWhole],
-    ['订单转包', 'F030212', canPassOn],
-    ['订单拆分', 'F030211', canPassOn && !origin(3)],
-    ['变更订单', 'F030203', creator && !is(5) && !origin(3, 4) && unaudited],
-    ['生成提货单', 'F030215', !is(1, 5)],
-    ['取消订单', 'F030204', creator && !is(4, 5) && !origin(3) && unaudited],
-    ['删除订单', 'F030209', creator && is(5) && unaudited],
-    ['业务审核', 'F030206', is(4) && ((carrier && !same(carrierAudit, 2)) || (principal && !same(principalAudit, 2)))],
-    [
-      '撤销业务审核',
-      'F030207',
-      is(4) && ((carrier && !same(carrierAudit, 1)) || (principal && !same(principalAudit, 1))),
-    ],
-  ]
-  return offered.filter(([, code, stands]) => stands && holds(code)).map(([action]) => action)
+  return offered({
+    调度变更: canPlan && is(3, 4),
+    订单调度: canPlan && !is(3, 4),
+    订单转包: canPassOn && holds(user, 'F030212'),
+    订单拆分: canPassOn && !origin(3) && holds(user, 'F030211'),
+    变更订单: creator && !is(5) && !origin(3, 4) && unaudited && holds(user, 'F030203'),
+    生成提货单: !is(1, 5) && holds(user, 'F030215'),
+    取消订单: creator && !is(4, 5) && !origin(3) && unaudited && holds(user, 'F030204'),
+    删除订单: creator && is(5) && unaudited && holds(user, 'F030209'),
+    业务审核:
+      is(4) &&
+      ((carrier && !same(carrierAudit, 2)) || (principal && !same(principalAudit, 2))) &&
+      holds(user, 'F030206'),
+    撤销业务审核:
+      is(4) &&
+      ((carrier && !same(carrierAudit, 1)) || (principal && !same(principalAudit, 1))) &&
+      holds(user, 'F030207'),
+  })
 }
 
 /** The creator can change the price until it has been audited. */
@@ -269,4 +272,4 @@ export const canRevisePrice = (order: Order, user?: User) =>
   same(order.companyId, user?.companyId) &&
   !same(order.receivePayAuditStatus, 2) &&
   !same(order.principalBusiAuditStatus, 2) &&
-  (user?.permCodes?.includes('F030208') ?? false)
+  holds(user, 'F030208')

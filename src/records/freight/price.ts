@@ -1,3 +1,4 @@
+import { holds } from '@/records/actions'
 import type { User } from '@/records/user'
 import { isFilled, plainTotal } from '@/utils/amounts'
 import { same } from '@/utils/codes'
@@ -46,7 +47,7 @@ export function freightTotal(price: Amount | undefined, priced: Priced) {
 }
 
 /** Whether the price is hidden: that of an order under a contract needs a right. */
-export const hidesPrice = (lineId: string | undefined, user?: User) => !!lineId && !user?.permCodes?.includes('C000011')
+export const hidesPrice = (lineId: string | undefined, user?: User) => !!lineId && !holds(user, 'C000011')
 
 /** The terms that the forms of orders, trips and price changes share. */
 export interface PriceTerms {

@@ -1,3 +1,4 @@
+import { holds, offered } from '@/records/actions'
 import { shortPlace } from '@/records/sites/place'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
@@ -117,20 +118,18 @@ export type ReceiptStep = '撤销登记' | '回收登记' | '催促回单' | '�
 export function receiptSteps(receipt: Receipt, user: User | undefined): ReceiptStep[] {
   if (!user) return []
   const is = (...states: number[]) => states.some(state => same(state, receipt.status))
-  const holds = (code: string) => user.permCodes?.includes(code) ?? false
   const carrier = same(receipt.carryCompanyId, user.companyId)
   const principal = same(receipt.principalCompanyId, user.companyId)
 
-  const offered: [ReceiptStep, stands: boolean][] = [
+  return offered({
     // while the receipt is on its way to the principal, only the carrier can take the last step back
-    ['撤销登记', is(2, 4, 5) || (is(3) && !principal)],
-    ['回收登记', is(1) && carrier && holds('F030702')],
-    ['催促回单', is(1) && principal && holds('F030706')],
-    ['邮寄登记', is(2) && carrier && holds('F030703')],
-    ['接收登记', is(3) && principal && holds('F030704')],
-    ['发放登记', is(4) && principal && holds('F030705')],
-  ]
-  return offered.filter(([, stands]) => stands).map(([step]) => step)
+    撤销登记: is(2, 4, 5) || (is(3) && !principal),
+    回收登记: is(1) && carrier && holds(user, 'F030702'),
+    催促回单: is(1) && principal && holds(user, 'F030706'),
+    邮寄登记: is(2) && carrier && holds(user, 'F030703'),
+    接收登记: is(3) && principal && holds(user, 'F030704'),
+    发放登记: is(4) && principal && holds(user, 'F030705'),
+  })
 }
 
 /** The only step that a row shows. */

@@ -1,3 +1,4 @@
+import { holds, offered } from '@/records/actions'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
@@ -179,7 +180,8 @@ export const ownQuotes = ({ quotes = [] }: GoodsSupply, user?: User) =>
 export function canQuote(supply: GoodsSupply, user?: User) {
   const { status, trustorInfo, expirationTime, bidType } = supply
   return (
-    !!user?.permCodes?.includes('F030106') &&
+    !!user &&
+    holds(user, 'F030106') &&
     same(status, 1) &&
     !same(user.type, 1) &&
     !isOwnSupply(supply, user) &&
@@ -196,12 +198,11 @@ export type SupplyAction = '取消货源' | '修改货源' | '删除货源'
 export function supplyActions(supply: SupplyRow, user?: User): SupplyAction[] {
   if (!isOwnSupply(supply, user)) return []
   const is = (...states: number[]) => states.some(state => same(state, supply.status))
-  const offered: [SupplyAction, boolean, code: string][] = [
-    ['取消货源', !is(2, 3), 'F030104'],
-    ['修改货源', is(1, 5), 'F030103'],
-    ['删除货源', is(3), 'F030105'],
-  ]
-  return offered.filter(([, stands, code]) => stands && user?.permCodes?.includes(code)).map(([action]) => action)
+  return offered({
+    取消货源: !is(2, 3) && holds(user, 'F030104'),
+    修改货源: is(1, 5) && holds(user, 'F030103'),
+    删除货源: is(3) && holds(user, 'F030105'),
+  })
 }
 
 /** Whether the owner can make an order from a quotation. */

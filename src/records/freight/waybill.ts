@@ -1,3 +1,4 @@
+import { holds } from '@/records/actions'
 import type { PageQuery } from '@/records/record'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
@@ -260,8 +261,6 @@ export type WaybillAction = '确认接单' | '我要排队' | '预约取号' | '
 export type WaybillReview = '业务审核' | '撤销业务审核'
 
 type Viewer = Pick<User, 'type' | 'companyId' | 'permCodes'>
-
-const holds = (user: Viewer, code: string) => user.permCodes?.includes(code) ?? false
 
 /** Whether the user can move a waybill on. Drivers can, and so can the carrier's staff with the right to. */
 const mayMove = (waybill: Waybill, user: Viewer, code: string) =>

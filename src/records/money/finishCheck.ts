@@ -1,4 +1,5 @@
 import { storage } from '@/phone/storage'
+import { holds, offered } from '@/records/actions'
 import { type Approvable, Approval, approvalStates } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
 import type { Waybill } from '@/records/freight/waybill'
@@ -202,22 +203,20 @@ export type ClaimAction = '撤回' | '修改' | '审批' | '撤销审核' | '付
 export function claimActions(claim: FinishCheck, user: Pick<User, 'permCodes'> | undefined): ClaimAction[] {
   const { finishType, auditStatus, verificationStatus } = claim
   const own = same(finishType, 1) || same(finishType, 4)
-  const holds = (code: string) => user?.permCodes?.includes(code) ?? false
   const stands = (payment: number, code: string) =>
-    same(auditStatus, 3) && same(verificationStatus, payment) && holds(code)
+    same(auditStatus, 3) && same(verificationStatus, payment) && holds(user, code)
 
-  const offered: [ClaimAction, boolean][] = [
-    ['撤回', own && Approval(claim, 2)],
-    ['修改', own && Approval(claim, 1)],
-    ['审批', Approval(claim, 3)],
-    ['撤销审核', same(verificationStatus, 1) && Approval(claim, 4)],
-    ['付款', stands(0, 'C000075')],
-    ['核销', stands(1, 'F101105')],
-    ['反核销', stands(2, 'F101106')],
+  return offered({
+    撤回: own && Approval(claim, 2),
+    修改: own && Approval(claim, 1),
+    审批: Approval(claim, 3),
+    撤销审核: same(verificationStatus, 1) && Approval(claim, 4),
+    付款: stands(0, 'C000075'),
+    核销: stands(1, 'F101105'),
+    反核销: stands(2, 'F101106'),
     // a paid claim isn't deleted after its approval was taken back: the same costs could be paid again
-    ['删除', Approval(claim, 5) && !same(verificationStatus, 1) && !same(verificationStatus, 2)],
-  ]
-  return offered.filter(([, is]) => is).map(([action]) => action)
+    删除: Approval(claim, 5) && !same(verificationStatus, 1) && !same(verificationStatus, 2),
+  })
 }
 
 /** The fault in the first incomplete cost. Its name must be in the company's list. */

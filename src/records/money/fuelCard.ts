@@ -1,3 +1,4 @@
+import { holds } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
@@ -85,7 +86,7 @@ export function cardActions(card: FuelCard, user: User | undefined): CardAction[
   return offers
     .filter(offer => !('of' in offer) || offer.of === kind)
     .filter(({ states }) => states.some(state => same(state, card.status)))
-    .filter(({ right }) => user?.permCodes?.includes(right))
+    .filter(({ right }) => holds(user, right))
     .map(({ action }) => action)
 }
 

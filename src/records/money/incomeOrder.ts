@@ -1,3 +1,4 @@
+import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { shows, showsLines } from '@/utils/alike'
@@ -102,12 +103,11 @@ export type IncomeAction = '删除' | '编辑' | '审批'
 /** The actions of a receipt for this user. A passed receipt has none. */
 export function incomeActions({ status }: IncomeOrder, user: User | undefined): IncomeAction[] {
   if (same(status, 2)) return []
-  const offered: [IncomeAction, stands: boolean, code: string][] = [
-    ['删除', true, 'F12020304'],
-    ['编辑', true, 'F12020303'],
-    ['审批', same(status, 1), 'F12020305'],
-  ]
-  return offered.filter(([, stands, code]) => stands && user?.permCodes?.includes(code)).map(([action]) => action)
+  return offered({
+    删除: holds(user, 'F12020304'),
+    编辑: holds(user, 'F12020303'),
+    审批: same(status, 1) && holds(user, 'F12020305'),
+  })
 }
 
 const text = (value: unknown) => String(value ?? '')

@@ -1,4 +1,5 @@
 import { storage } from '@/phone/storage'
+import { holds, offered } from '@/records/actions'
 import { type Approvable, Approval, approvalStates } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
 import type { Value } from '@/records/record'
@@ -110,14 +111,12 @@ export type AdjustmentAction = '撤回' | '修改' | '审批' | '撤销审核' |
 /** The actions of an application for this user. */
 export function adjustmentActions(adjustment: PriceAdjustment, user: Pick<User, 'permCodes'> | undefined) {
   const isIn = (...states: number[]) => states.some(state => same(state, adjustment.auditStatus))
-  const holds = (code: string) => user?.permCodes?.includes(code) ?? false
-  const offered: [AdjustmentAction, boolean][] = [
-    ['撤回', isIn(2, 5)],
-    ['修改', isIn(1, 6) && holds('F12030403')],
-    ['审批', Approval(adjustment, 3)],
-    ['撤销审核', Approval(adjustment, 4)],
-    ['发起审批', isIn(1)],
-    ['删除', Approval(adjustment, 5) && holds('F12030404')],
-  ]
-  return offered.filter(([, is]) => is).map(([action]) => action)
+  return offered({
+    撤回: isIn(2, 5),
+    修改: isIn(1, 6) && holds(user, 'F12030403'),
+    审批: Approval(adjustment, 3),
+    撤销审核: Approval(adjustment, 4),
+    发起审批: isIn(1),
+    删除: Approval(adjustment, 5) && holds(user, 'F12030404'),
+  })
 }

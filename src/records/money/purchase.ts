@@ -1,3 +1,4 @@
+import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
 import { longAddress, type MapPoint } from '@/records/sites/place'
 import type { User } from '@/records/user'
@@ -178,14 +179,13 @@ export type PurchaseAction = '删除' | '编辑' | '撤销审核' | '入库' | '
 export function purchaseActions({ status, incomeStatus }: PurchaseOrder, user: User | undefined): PurchaseAction[] {
   if (same(incomeStatus, 3)) return []
   const [isNew, hasPassed] = [same(status, 1), same(status, 2)]
-  const offered: [PurchaseAction, stands: boolean, code: string][] = [
-    ['删除', !hasPassed, 'F12020204'],
-    ['编辑', isNew, 'F12020203'],
-    ['撤销审核', !isNew, 'F12020206'],
-    ['入库', hasPassed, 'F12020302'],
-    ['审批', isNew, 'F12020205'],
-  ]
-  return offered.filter(([, stands, code]) => stands && user?.permCodes?.includes(code)).map(([action]) => action)
+  return offered({
+    删除: !hasPassed && holds(user, 'F12020204'),
+    编辑: isNew && holds(user, 'F12020203'),
+    撤销审核: !isNew && holds(user, 'F12020206'),
+    入库: hasPassed && holds(user, 'F12020302'),
+    审批: isNew && holds(user, 'F12020205'),
+  })
 }
 
 const text = (value: unknown) => String(value ?? '')

@@ -1,3 +1,4 @@
+import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
 import { ticketId } from '@/records/sites/queue'
 import type { User } from '@/records/user'
@@ -82,11 +83,8 @@ export type QzRefuelAction = '删除' | '审批'
 
 /** The actions on the detail of a served refuelling for this user. */
 export function qzRefuelActions({ auditStatus }: QzRefuel, user: User | undefined) {
-  const offered: [QzRefuelAction, state: number, code: string][] = [
-    ['删除', 3, 'F12020404'],
-    ['审批', 1, 'F12020405'],
-  ]
-  return offered
-    .filter(([, state, code]) => same(auditStatus, state) && user?.permCodes?.includes(code))
-    .map(([action]) => action)
+  return offered({
+    删除: same(auditStatus, 3) && holds(user, 'F12020404'),
+    审批: same(auditStatus, 1) && holds(user, 'F12020405'),
+  })
 }

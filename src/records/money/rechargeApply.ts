@@ -1,4 +1,5 @@
 import { storage } from '@/phone/storage'
+import { holds, offered } from '@/records/actions'
 import { type Approvable, Approval } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
 import type { Value } from '@/records/record'
@@ -72,16 +73,14 @@ export type RechargeAction = '修改' | '撤回' | '审批' | '撤销审批' | '
 export function rechargeActions(apply: RechargeApply, user: Pick<User, 'permCodes'> | undefined): RechargeAction[] {
   const { auditStatus, status } = apply
   if (same(status, 2)) return []
-  const mayRecharge = user?.permCodes?.includes('F07010304') ?? false
-  const offered: [RechargeAction, boolean][] = [
-    ['修改', Approval(apply, 1)],
-    ['撤回', Approval(apply, 2)],
-    ['审批', Approval(apply, 3)],
-    ['撤销审批', Approval(apply, 4)],
-    ['充值', same(auditStatus, 3) && same(status, 1) && mayRecharge],
-    ['删除', Approval(apply, 5)],
-  ]
-  return offered.filter(([, is]) => is).map(([action]) => action)
+  return offered({
+    修改: Approval(apply, 1),
+    撤回: Approval(apply, 2),
+    审批: Approval(apply, 3),
+    撤销审批: Approval(apply, 4),
+    充值: same(auditStatus, 3) && same(status, 1) && holds(user, 'F07010304'),
+    删除: Approval(apply, 5),
+  })
 }
 
 /** Whether an application in a list is the one that this user's form has sent. */

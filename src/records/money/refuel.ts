@@ -1,4 +1,5 @@
 import type { Position } from '@/phone/position'
+import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { difference, product, toMoney, typed } from '@/utils/amounts'
@@ -214,18 +215,16 @@ export function refuelActions(refuel: Refuel, user: User | undefined): RefuelAct
   if (!user) return []
   const { way, payWay, auditStatus, finishCheckId } = refuel
   const driver = same(user.type, 3)
-  const holds = (code: string) => user.permCodes?.includes(code) ?? false
   // a refuelling that was paid with a code is settled at the station
   const reviewed = !driver && !same(payWay, 3)
 
-  const offered: [RefuelAction, stands: boolean][] = [
-    ['修改', !same(way, 3) && (driver || holds('F070203'))],
-    ['审核', reviewed && same(auditStatus, 1) && holds('F070205')],
-    ['撤销审核', reviewed && !same(auditStatus, 1) && !finishCheckId && holds('F070206')],
+  return offered({
+    修改: !same(way, 3) && (driver || holds(user, 'F070203')),
+    审核: reviewed && same(auditStatus, 1) && holds(user, 'F070205'),
+    撤销审核: reviewed && !same(auditStatus, 1) && !finishCheckId && holds(user, 'F070206'),
     // a passed refuelling stays, as a claim may be based on it
-    ['删除', !same(auditStatus, 2) && (driver || holds('F070204'))],
-  ]
-  return offered.filter(([, stands]) => stands).map(([action]) => action)
+    删除: !same(auditStatus, 2) && (driver || holds(user, 'F070204')),
+  })
 }
 
 /** The form of a new refuelling. Its photos are in lists of their own. */

@@ -1,4 +1,5 @@
 import { storage } from '@/phone/storage'
+import { holds, offered } from '@/records/actions'
 import type { Decision } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
 import type { Value } from '@/records/record'
@@ -146,7 +147,7 @@ export const standOf = (job: ShopJob) =>
 /** Whether the user can delete the job: as its driver, as its maker, or with the right to. */
 export const isDeletable = (job: ShopJob, user: Pick<User, 'type' | 'permCodes'> | undefined, { remove }: JobRules) =>
   (same(job.status, 1) || same(job.status, 6)) &&
-  (same(user?.type, 3) || same(job.creater, storage.get('userId')) || !!user?.permCodes?.includes(remove))
+  (same(user?.type, 3) || same(job.creater, storage.get('userId')) || holds(user, remove))
 
 /** The actions of a job for this user, in the order of the detail. */
 export function jobActions(job: ShopJob, user: Pick<User, 'type' | 'permCodes'> | undefined, rules: JobRules) {
@@ -157,14 +158,13 @@ export function jobActions(job: ShopJob, user: Pick<User, 'type' | 'permCodes'> 
   const hasDecided = same(job.approveBeforeUserId1, me) || same(job.approveBeforeUserId2, me)
   const is = (status: number, ...audit: number[]) => stands(job, status, ...audit)
 
-  const offered: [JobAction, boolean][] = [
-    ['修改', is(1, 1) && (driver || isMaker)],
-    ['撤回', is(2, 2) && (driver || isMaker)],
-    ['撤销审批', [2, 3, 4].some(status => is(status, ...rules.revocable)) && hasDecided],
-    ['撤销登记', is(4, 2) && isMaker],
-    ['审批', (is(2, 2, 5) || is(4, 2, 5)) && decides],
-    ['结算登记', (is(3, 3) || is(4, 1)) && (driver || !!user?.permCodes?.includes(rules.settle))],
-    ['删除', isDeletable(job, user, rules)],
-  ]
-  return offered.filter(([, offers]) => offers).map(([action]) => action)
+  return offered({
+    修改: is(1, 1) && (driver || isMaker),
+    撤回: is(2, 2) && (driver || isMaker),
+    撤销审批: [2, 3, 4].some(status => is(status, ...rules.revocable)) && hasDecided,
+    撤销登记: is(4, 2) && isMaker,
+    审批: (is(2, 2, 5) || is(4, 2, 5)) && decides,
+    结算登记: (is(3, 3) || is(4, 1)) && (driver || holds(user, rules.settle)),
+    删除: isDeletable(job, user, rules),
+  })
 }

@@ -1,3 +1,4 @@
+import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
@@ -106,15 +107,13 @@ export function dangerActions(
 ): DangerAction[] {
   const { status, checkedUserId, items } = check
   const isIn = (...states: number[]) => states.some(state => same(state, status))
-  const holds = (code: string) => user?.permCodes?.includes(code) ?? false
   const isInspected = same(checkedUserId, user?.userId)
   const hasHazards = !items || hazardsOf(check).length > 0
-  const offered: [DangerAction, stands: boolean][] = [
-    ['删除', isIn(1) && holds('F11050304')],
-    ['编辑', isIn(1) && holds('F11050303')],
-    ['签字确认', isIn(1) && isInspected],
-    ['整改登记', isIn(3, 6) && isInspected && hasHazards],
-    ['验收登记', isIn(4) && holds('F11050308') && hasHazards],
-  ]
-  return offered.filter(([, stands]) => stands).map(([action]) => action)
+  return offered({
+    删除: isIn(1) && holds(user, 'F11050304'),
+    编辑: isIn(1) && holds(user, 'F11050303'),
+    签字确认: isIn(1) && isInspected,
+    整改登记: isIn(3, 6) && isInspected && hasHazards,
+    验收登记: isIn(4) && holds(user, 'F11050308') && hasHazards,
+  })
 }

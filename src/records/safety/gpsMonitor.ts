@@ -1,3 +1,4 @@
+import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { timeOf } from '@/utils/clock'
@@ -78,12 +79,10 @@ export type AlarmAction = '删除' | '编辑' | '处理'
 
 /** The actions of an alarm for this user, in the order of the detail. */
 export function alarmActions({ status }: GpsMonitor, user: Pick<User, 'permCodes'> | undefined): AlarmAction[] {
-  const holds = (code: string) => user?.permCodes?.includes(code) ?? false
   const waits = same(status, 1)
-  const offered: [AlarmAction, stands: boolean][] = [
-    ['删除', holds('F11040204')],
-    ['编辑', waits && holds('F11040203')],
-    ['处理', waits && holds('F11040205')],
-  ]
-  return offered.filter(([, stands]) => stands).map(([action]) => action)
+  return offered({
+    删除: holds(user, 'F11040204'),
+    编辑: waits && holds(user, 'F11040203'),
+    处理: waits && holds(user, 'F11040205'),
+  })
 }

@@ -1,3 +1,4 @@
+import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { countOf, same } from '@/utils/codes'
@@ -234,17 +235,15 @@ export type PlanAction = '计划确认' | '发起签署' | '修改' | '删除'
 
 /** The actions of a plan for this user. */
 export function planActions(plan: Plan, user?: Viewer): PlanAction[] {
-  const holds = (code: string) => user?.permCodes?.includes(code) ?? false
   const is = (...states: number[]) => states.some(state => same(state, plan.status))
   const own = isOwnPlan(plan, user)
   const launched = same(plan.isEqblaunch, true) || same(plan.isEqblaunch, 1)
-  const offered: [PlanAction, boolean][] = [
-    ['计划确认', launched && same(plan.unitStatus, 1) && holds('F030502')],
-    ['发起签署', !launched && !same(plan.planUserType, 3)],
-    ['修改', own && !is(3, 4) && holds('F030506')],
-    ['删除', own && !is(4) && holds('F030507')],
-  ]
-  return offered.filter(([, stands]) => stands).map(([action]) => action)
+  return offered({
+    计划确认: launched && same(plan.unitStatus, 1) && holds(user, 'F030502'),
+    发起签署: !launched && !same(plan.planUserType, 3),
+    修改: own && !is(3, 4) && holds(user, 'F030506'),
+    删除: own && !is(4) && holds(user, 'F030507'),
+  })
 }
 
 /** The steps of a plan. While it is the user's turn, there is one more, to name the next company that has to agree. */

@@ -1,4 +1,5 @@
 import { storage } from '@/phone/storage'
+import { offered } from '@/records/actions'
 import type { SentDecision } from '@/records/approval'
 import type {
   AccountApply,
@@ -81,11 +82,11 @@ export function examineActions(kind: Kind, record: Partial<Examined>): ExamineAc
   const { status, approveBeforeUserId, approveCurrentUserId } = record
   const user = storage.get('userId')
   const isIn = (states: readonly number[]) => states.some(state => same(state, record[kind.state]))
-  const offered: [ExamineAction, boolean][] = [
-    ['撤销审批', isIn(kind.decided) && same(approveBeforeUserId, user)],
-    ['审批', isIn(kind.deciding) && same(approveCurrentUserId, user)],
-  ]
-  return offered.filter(([, is]) => is && (!kind.untilDone || same(status, 1))).map(([action]) => action)
+  const isOpen = !kind.untilDone || same(status, 1)
+  return offered({
+    撤销审批: isOpen && isIn(kind.decided) && same(approveBeforeUserId, user),
+    审批: isOpen && isIn(kind.deciding) && same(approveCurrentUserId, user),
+  })
 }
 
 /** A text that changes with each step of the approval, even if the same approver takes several in a row. */

@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test'
+import { Buffer } from 'node:buffer'
 import { assign } from '../src/utils/fields'
 import { type App, expect, field, says, test } from './app'
 
@@ -121,10 +122,27 @@ test('a form comes back with its text when the phone has ended the app behind th
   const camera = app.page.waitForEvent('filechooser')
   await app.screen.getByRole('button', { name: '点击上传' }).click()
   await camera
+  // the form is there before the user and the place are known: photos wait for both
+  let release = () => {}
+  const held = new Promise<void>(done => (release = done))
+  for (const late of ['**/user/self', '**/geocode/regeo*'])
+    await app.page.route(late, route => held.then(() => route.continue()))
+  app.world.people.find(({ mobile }) => mobile === '13800000004')!.shippingSign = 1
   await app.page.reload()
   await expect(field(app, '毛重')).toHaveValue('45')
   await expect(field(app, '铅封号')).toHaveValue('A7')
   await expect(app.screen.getByRole('button', { name: '查看照片' })).toHaveCount(1)
+  const again = app.page.waitForEvent('filechooser')
+  await app.screen.getByRole('button', { name: '点击上传' }).click()
+  await app.page.waitForTimeout(200)
+  release()
+  expect(await (await again).element().getAttribute('capture')).toBe('environment')
+  await (await again).setFiles(documents[1])
+  await app.settled()
+  expect(app.world.files.at(-1)!.lines.slice(1)).toEqual([
+    expect.stringMatching(/^上传位置：重庆市.*°E/),
+    '上传用户：蓉通危化品物流有限公司-张建国（13800000004）',
+  ])
 
   // a form that the user has closed starts empty
   await app.page.goBack()
@@ -269,4 +287,37 @@ test('a signed waybill is corrected, and shows its new figures at once', async (
   expect(waybill.files.map(({ type }) => type)).toEqual(['1', '1', '1', '1', '1', '2'])
   await app.close()
   await expect(app.screen.getByText('签收：30.14')).toBeVisible()
+})
+
+test('photos of refuellings and repairs are sent small, and those of a load as they were taken', async ({ app }) => {
+  await app.login('driver')
+  // a photo of 12 megapixels, with the noise of a real one
+  const url = await app.page.evaluate(() => {
+    const canvas = document.createElement('canvas')
+    canvas.width = 4000
+    canvas.height = 3000
+    const paper = canvas.getContext('2d')!
+    for (let n = 0; n < 40_000; n++) {
+      paper.fillStyle = `hsl(${(n * 137) % 360} 40% 50%)`
+      paper.fillRect((n * 7919) % 4000, (n * 104_729) % 3000, 40, 30)
+    }
+    return canvas.toDataURL('image/jpeg', 0.95)
+  })
+  const buffer = Buffer.from(url.slice(url.indexOf(',') + 1), 'base64')
+  const dispatchDetail = { id: '904', goodsName: '沥青', goodsUnitName: '吨' }
+  for (const [form, isSmall] of [
+    ['pageA/pages/refuelingRegistration/index', true],
+    ['pageA/pages/maintenanceApplication/index', true],
+    ['pageA/pages/transport/takedeliverGoods', false],
+  ] as const) {
+    await app.open(form, { dispatchDetail })
+    const chooser = app.page.waitForEvent('filechooser')
+    await app.screen.getByRole('button', { name: '点击上传' }).first().click()
+    const stored = app.world.files.length
+    await (await chooser).setFiles({ name: 'receipt.jpeg', mimeType: 'image/jpeg', buffer })
+    await expect.poll(() => app.world.files.length).toBe(stored + 1)
+    const { type, data } = app.world.files.at(-1)!
+    expect(type).toBe('image/jpeg')
+    expect(data.length / buffer.length < 0.25).toBe(isSmall)
+  }
 })

@@ -42,19 +42,37 @@ export const chooseImage = async (kind?: number | string) =>
 /** Photos at their full size, as many as the user picks at once. */
 export const chooseImages = () => pick('image/*', { several: true })
 
+/** Draws a photo in this width. */
+async function draw(file: File, width: number) {
+  const copy = await createImageBitmap(file, { resizeWidth: width, resizeQuality: 'medium' })
+  const canvas = document.createElement('canvas')
+  canvas.width = copy.width
+  canvas.height = copy.height
+  canvas.getContext('2d')!.drawImage(copy, 0, 0)
+  copy.close()
+  return canvas
+}
+
 /** The address of a small copy, for screens that show many photos. */
 export async function smallCopy({ file, url }: Picked): Promise<string> {
   try {
-    const copy = await createImageBitmap(file, { resizeWidth: 320, resizeQuality: 'medium' })
-    const canvas = document.createElement('canvas')
-    canvas.width = copy.width
-    canvas.height = copy.height
-    canvas.getContext('2d')!.drawImage(copy, 0, 0)
-    copy.close()
-    return canvas.toDataURL('image/jpeg', 0.8)
+    return (await draw(file, 320)).toDataURL('image/jpeg', 0.8)
   } catch {
     // the browser may still show a photo that it can't resize
     return url
+  }
+}
+
+/** The photo with a tenth of its bytes; the small print of a receipt can still be read. */
+export async function shrunk({ file, url }: Picked): Promise<Picked> {
+  try {
+    const canvas = await draw(file, 1600)
+    const copy = await new Promise<Blob | null>(done => canvas.toBlob(done, 'image/jpeg', 0.8))
+    if (!copy || copy.size >= file.size) return { file, url }
+    return { file: new File([copy], file.name.replace(/(\.\w+)?$/, '.jpg'), { type: copy.type }), url }
+  } catch {
+    // the back-end may still read a photo that the browser can't resize
+    return { file, url }
   }
 }
 

@@ -6,18 +6,40 @@ import { same } from './codes'
 import { CallFailed, needed } from './request'
 import { forgetUser, session } from './session'
 
-/** Reads the user afresh. A reply to an earlier login is dropped. */
-export async function refreshUserInfo() {
+/** The last call for the user's record, until it has ended. */
+let reading: Promise<void> | undefined
+/** The numbers of the last call, and of the one whose reply is in use. */
+const calls = { last: 0, used: 0 }
+
+async function readUser() {
+  const call = ++calls.last
   const token = storage.get('token')
   session.userFailed = false
   const user = await needed(api.getInfo()).catch(failure => {
-    session.userFailed = true
+    if (call === calls.last) session.userFailed = true
     throw failure
   })
-  if (storage.get('token') !== token) return
+  if (storage.get('token') !== token || call < calls.used) return
+  calls.used = call
   session.userDe = user
   storage.set('companyType', String(user.type))
   storage.set('userId', String(user.userId))
+}
+
+/** Reads the user afresh. A reply to an earlier login is dropped, and so is one that a newer reply has overtaken. */
+export function refreshUserInfo() {
+  const call = readUser().finally(() => call === reading && (reading = undefined))
+  return (reading = call)
+}
+
+/**
+ * The user's record, for all that is sent or marked as theirs. After a restart of the app, a screen is there before it:
+ * this waits for it, and reads it again if that has failed.
+ */
+export async function knownUser() {
+  // a reply can be dropped
+  while (!session.userDe) await (reading ?? refreshUserInfo())
+  return session.userDe
 }
 
 /**

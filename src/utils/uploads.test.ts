@@ -13,6 +13,7 @@ vi.mock('@/phone/stack', () => ({ isAt: vi.fn(), restart: vi.fn() }))
 
 const photo = { file: new File(['a photo'], 'a.jpg', { type: 'image/jpeg' }), url: 'blob:a' }
 const stored = { id: '7', name: '7-a.jpg', fileServerUrl: '/file/stored/' }
+const lines = Promise.resolve(['一', '二', '三'])
 const sent = vi.fn<(path: string, token: string, body: FormData) => void>()
 /** The back-end's answer; undefined when the connection is lost. */
 let answer: object | string | undefined
@@ -72,8 +73,7 @@ function picker(event: 'change' | 'cancel') {
 const watermark = '/file/imageWatermarkUpload'
 
 test.each([
-  ['a field photo', () => uploadImage(photo, ['一', '二', '三']), watermark, '一,二,三', '图片上传中.....'],
-  ['a photo without lines', () => uploadImage(photo), watermark, '', '图片上传中.....'],
+  ['a field photo', () => uploadImage(photo, lines), watermark, '一,二,三', '图片上传中.....'],
   ['any other photo', () => uploadImages(photo), watermark, '仅供Quarvel使用', '图片上传中.....'],
   ['a document', () => uploadFile(photo), '/file/add', '', '文件上传中.....'],
 ])('%s goes up with its text, while the user waits', async (_, upload, path, text, shown) => {
@@ -97,14 +97,14 @@ test.each([
   ['a lost connection', undefined],
 ])('%s is told in a dialog, and rejects', async (_, reply) => {
   answer = reply
-  await expect(uploadImage(photo)).rejects.toBeInstanceOf(CallFailed)
+  await expect(uploadImage(photo, lines)).rejects.toBeInstanceOf(CallFailed)
   expect(works).toEqual([])
   expect(questions).toMatchObject([{ title: '提示', text: '上传失败' }])
 })
 
 test('an upload with an expired login leads to the welcome screen, without a dialog', async () => {
   answer = { code: '401', desc: '登录已失效' }
-  await expect(uploadImage(photo)).rejects.toThrow('登录已失效')
+  await expect(uploadImage(photo, lines)).rejects.toThrow('登录已失效')
   expect(questions).toEqual([])
   expect(toasts.shown?.text).toBe('登录已失效')
   vi.advanceTimersByTime(1500)
@@ -113,7 +113,8 @@ test('an upload with an expired login leads to the welcome screen, without a dia
 
 test('a slow upload goes on as long as data is sent', async () => {
   Call.held = true
-  const uploading = uploadImage(photo)
+  const uploading = uploadImage(photo, lines)
+  await vi.advanceTimersByTimeAsync(0)
   for (let n = 0; n < 4; n++) {
     vi.advanceTimersByTime(59_000)
     calls.at(-1)!.upload.onprogress()
@@ -121,14 +122,15 @@ test('a slow upload goes on as long as data is sent', async () => {
   calls.at(-1)!.answer()
   expect(await uploading).toEqual(stored)
 
-  const stuck = uploadImage(photo)
+  const stuck = uploadImage(photo, lines)
+  await vi.advanceTimersByTimeAsync(0)
   vi.advanceTimersByTime(60_000)
   await expect(stuck).rejects.toThrow('上传失败')
 })
 
 test('a visitor who uploads is offered the login, and nothing is sent', async () => {
   storage.remove('token')
-  await expect(uploadImage(photo)).rejects.toBeInstanceOf(CallFailed)
+  await expect(uploadImage(photo, lines)).rejects.toBeInstanceOf(CallFailed)
   expect(questions).toMatchObject([{ yes: '去登录', no: '暂不登录' }])
   expect(sent).not.toHaveBeenCalled()
 })
@@ -154,14 +156,17 @@ test.each([
   expect((clicked.mock.contexts[0] as HTMLInputElement).hasAttribute('capture')).toBe(camera)
 })
 
-test('the watermark of a field photo tells when, where and by whom it was uploaded', () => {
+test('the watermark of a field photo tells when, where and by whom it was uploaded', async () => {
   session.userDe = { companyName: '蓉通物流', name: '张建国', mobile: '13800000004' } as User
   const position = { longitude: 106.5, latitude: 29.603 }
-  expect(getWaterInfo(position, '重庆市渝北区金龙路88号')).toEqual([
+  expect(await getWaterInfo(position, '重庆市渝北区金龙路88号')).toEqual([
     '上传时间：2026-01-05 08:03:09',
     '上传位置：重庆市渝北区金龙路88号（106.5°E，29.603°N）',
     '上传用户：蓉通物流-张建国（13800000004）',
   ])
   session.userDe = { name: '王师傅', mobile: '13800000009' } as User
-  expect(getWaterInfo(position).slice(1)).toEqual(['上传位置：106.5°E，29.603°N', '上传用户：王师傅（13800000009）'])
+  expect((await getWaterInfo(position)).slice(1)).toEqual([
+    '上传位置：106.5°E，29.603°N',
+    '上传用户：王师傅（13800000009）',
+  ])
 })

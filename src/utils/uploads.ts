@@ -4,21 +4,26 @@ import type { Position } from '@/phone/position'
 import { storage } from '@/phone/storage'
 import type { UploadedFile } from '@/records/file'
 import { getNowFullTime } from './format'
-import { showNoLoginModel } from './login'
+import { knownUser, showNoLoginModel } from './login'
 import { regeocode } from './map'
 import { CallFailed, post } from './request'
-import { session } from './session'
 
 const ownUse = '仅供Quarvel使用'
 
 /** Uploads a file with its watermark text. After a failure it shows a dialog and rejects. */
-async function upload(path: string, { file }: Picked, text: string, shown: string): Promise<UploadedFile> {
+async function upload(
+  path: string,
+  { file }: Picked,
+  text: string | Promise<string>,
+  shown: string,
+): Promise<UploadedFile> {
   if (!storage.get('token')) {
     void showNoLoginModel()
     throw new CallFailed('no login')
   }
+  const send = async () => post({ kind: 'file', path }, { file, text: await text })
   try {
-    const stored = (await waiting(post({ kind: 'file', path }, { file, text }), shown)) as UploadedFile | undefined
+    const stored = (await waiting(send(), shown)) as UploadedFile | undefined
     if (stored?.id) return stored
   } catch (failure) {
     if (failure instanceof CallFailed && failure.restarts) throw failure
@@ -28,8 +33,13 @@ async function upload(path: string, { file }: Picked, text: string, shown: strin
 }
 
 /** Uploads a photo from the field. The lines of its watermark tell when, where and by whom. */
-export const uploadImage = (photo: Picked, lines: string[] = []) =>
-  upload('/file/imageWatermarkUpload', photo, lines.join(','), '图片上传中.....')
+export const uploadImage = (photo: Picked, lines: Promise<string[]>) =>
+  upload(
+    '/file/imageWatermarkUpload',
+    photo,
+    lines.then(all => all.join(',')),
+    '图片上传中.....',
+  )
 
 /** Uploads any other photo, marked as for use by this platform only. */
 export const uploadImages = (photo: Picked) => upload('/file/imageWatermarkUpload', photo, ownUse, '图片上传中.....')
@@ -47,8 +57,8 @@ export async function takephotoAndUp() {
 export const uploadFile = (file: Picked) => upload('/file/add', file, '', '文件上传中.....')
 
 /** The lines of a field photo's watermark: when, where and by whom it was uploaded. */
-export function getWaterInfo(position?: Position, address?: string) {
-  const { companyName, name, mobile } = session.userDe ?? {}
+export async function getWaterInfo(position?: Position, address?: string) {
+  const { companyName, name, mobile } = await knownUser()
   const user = [companyName, name].filter(Boolean).join('-')
   const coordinates = position ? `${position.longitude}°E，${position.latitude}°N` : ''
   return [

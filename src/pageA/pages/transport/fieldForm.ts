@@ -1,11 +1,9 @@
 import { watch } from 'vue'
-import { usePhotoList } from '@/components/fields/photoList'
-import { usePlace } from '@/components/fields/place'
+import { useMarkedPhotos, usePlace } from '@/components/fields/place'
 import { useDraft } from '@/phone/drafts'
 import { difference, isFilled, netWeight } from '@/utils/amounts'
 import { getNowFullTime } from '@/utils/format'
-import { session } from '@/utils/session'
-import { uploadImage } from '@/utils/uploads'
+import { knownUser } from '@/utils/login'
 import { type Check, rule } from '@/utils/validate'
 
 /** The fields that the reports of loading and delivery share. */
@@ -21,9 +19,9 @@ export interface FieldReport {
 /** The net weight; empty until one of the weights is typed. */
 export const netOf = (rough: string, tare: string) => (isFilled(rough) || isFilled(tare) ? netWeight(rough, tare) : '')
 
-/** The photos of a field form. Their watermark tells the time, the place and the user. */
-export const useFieldPhotos = (place: ReturnType<typeof usePlace>, options?: Parameters<typeof usePhotoList>[1]) =>
-  usePhotoList(photo => uploadImage(photo, place.lines()), { kind: () => session.userDe?.shippingSign, ...options })
+/** The photos of a field form. Some users may take them only with the camera. */
+export const useFieldPhotos = (...[place, options]: Parameters<typeof useMarkedPhotos>) =>
+  useMarkedPhotos(place, { kind: async () => (await knownUser()).shippingSign, ...options })
 
 /** The weights, times and photos of a waybill's field form, and the place where it is filled in. */
 export function useFieldForm(photoName: string) {
@@ -52,6 +50,7 @@ export function useFieldForm(photoName: string) {
   /** The ids of the photos, with the position and address of the user. */
   async function evidence() {
     const files = await photos.files()
+    await place.found
     return { pictures: files.map(({ id }) => id), ...place.position, address: place.address }
   }
 

@@ -18,7 +18,7 @@ import { knowsBackendTime, now } from '@/utils/clock'
 import { same } from '@/utils/codes'
 import { raise } from '@/utils/events'
 import { assign } from '@/utils/fields'
-import { refreshUserInfo } from '@/utils/login'
+import { knownUser } from '@/utils/login'
 import { CallFailed } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
 import { session } from '@/utils/session'
@@ -148,7 +148,7 @@ export async function takeUp(paperId: string, paper: ExamPaper, startTime?: stri
   // a paper without questions can't be submitted
   if (!questions.length) return
   // right after a login, the user may still be loading
-  if (!storage.get('userId')) await refreshUserInfo()
+  if (!storage.get('userId')) await knownUser()
   const goesOn = !!startTime && !knowsBackendTime() && !!sittingOf(paperId)
   if (!sittingOf(paperId)) sittings.push({ userId: storage.get('userId')!, paperId, questions, since: 0 })
   if (!startTime) void api.startExam({ id: paperId })

@@ -1,0 +1,43 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from 'vitest'
+import { storage } from '@/phone/storage'
+import type { User } from '@/records/user'
+import { api } from './api'
+import { knownUser, refreshUserInfo } from './login'
+import { CallFailed } from './request'
+import { forgetUser, session } from './session'
+
+/** The calls for the user's record. The test sends the replies itself. */
+const calls: { resolve(user: User): void; reject(failure: Error): void }[] = []
+const userNamed = (name: string) => ({ userId: '4', type: 3, name }) as unknown as User
+
+beforeEach(() => {
+  calls.length = 0
+  storage.set('token', 'abc')
+  forgetUser()
+  vi.spyOn(api, 'getInfo').mockImplementation(
+    () => new Promise<User>((resolve, reject) => calls.push({ resolve, reject })),
+  )
+})
+
+test('what needs the user waits for the call under way, and reads them again after a failure', async () => {
+  void refreshUserInfo().catch(() => {})
+  const first = knownUser()
+  calls[0].reject(new CallFailed('网络连接失败', undefined, false))
+  await expect(first).rejects.toThrow('网络连接失败')
+  const second = knownUser()
+  const third = knownUser()
+  calls[1].resolve(userNamed('张建国'))
+  expect([(await second).name, (await third).name]).toEqual(['张建国', '张建国'])
+  await knownUser()
+  expect(calls).toHaveLength(2)
+})
+
+test('an older record of the user never replaces a newer one', async () => {
+  const [old, fresh] = [refreshUserInfo(), refreshUserInfo()]
+  calls[1].resolve(userNamed('new'))
+  await fresh
+  calls[0].resolve(userNamed('old'))
+  await old
+  expect(session.userDe?.name).toBe('new')
+})

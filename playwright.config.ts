@@ -8,6 +8,7 @@ export default defineConfig({
   testDir: 'tests',
   globalSetup: './tests/build.ts',
   fullyParallel: true,
+  workers: '100%',
   forbidOnly: !!process.env.CI,
   reporter: process.env.CI ? 'line' : 'list',
   // a busy machine may fail a test once; only a second failure counts

@@ -1,7 +1,7 @@
 import { scryptSync } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { moment } from '../backend/clock'
-import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, suggest, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, pick, rows, says, suggest, tap, test } from './app'
 
 /* The money of companies and drivers on the platform, from the bank to the pump. */
 
@@ -21,7 +21,6 @@ async function send(app: App, name: string, said: string) {
   await tap(app, name)
   await says(app, said)
   await app.wait(2000)
-  await pause(app)
 }
 
 test('a company adds its bank account, sends money and reports it; the balance stays until the approval', async ({
@@ -49,7 +48,6 @@ test('a company adds its bank account, sends money and reports it; the balance s
   expect(added).toMatchObject([{ accountId: carrier(app).id, accountName: '蓉通危化品物流有限公司', remark: '' }])
 
   await app.screen.getByText('提交汇款信息').tap()
-  await pause(app)
   await suggest(app, '汇款银行账号', '6222')
   await expect(app.screen.getByText('重庆银行大渡口支行')).toBeVisible()
   await field(app, '汇款金额(元)').fill('.505')
@@ -57,7 +55,6 @@ test('a company adds its bank account, sends money and reports it; the balance s
   await field(app, '汇款金额(元)').fill('5000')
   await pick(app, '汇款时间').tap()
   await tap(app, '确定')
-  await pause(app)
   await expect(button(app, '提交')).toBeDisabled()
   await field(app, '流水号').fill('20260001')
   const chooser = app.page.waitForEvent('filechooser')
@@ -72,7 +69,6 @@ test('a company adds its bank account, sends money and reports it; the balance s
   await tap(app, '提交')
   await says(app, '已提交申请!')
   await app.wait(3000)
-  await pause(app)
 
   const made = app.world.remittances.filter(({ serialNum }) => serialNum === '20260001')
   expect(made).toMatchObject([
@@ -158,7 +154,6 @@ test('drivers see what they can spend, by month, and ask for more on a card', as
   const before = `${Number(year) - 1}`
   await tap(app, `${year}-${month}`)
   await app.screen.getByText(`${before}年`, { exact: true }).tap()
-  await app.page.waitForTimeout(500)
   await tap(app, '确定')
   await expect(button(app, `${before}-${month}`)).toBeVisible()
   await expect(movement(app, `${before}-${month}`)).toContainText('账户余额')
@@ -167,10 +162,9 @@ test('drivers see what they can spend, by month, and ask for more on a card', as
   const face = (cardNum: string) => app.screen.locator(':not([inert]) > .face').filter({ hasText: cardNum })
   await expect(face('1000113200018802')).toContainText('3260')
   await expect(movement(app, '油卡加油')).toContainText('-850.00')
-  await app.swipe([300, 150], [200, 150], [100, 150], [40, 150])
+  await app.swipe([300, 150], [220, 150], [140, 150], [60, 150])
   await expect(app.screen.getByText('这个月没有流水')).toBeVisible()
-  // the cards come to rest
-  await app.page.waitForTimeout(1000)
+  await expect(face('1000113200018803')).toBeInViewport({ ratio: 1 })
   await face('1000113200018803').getByRole('button', { name: '申请充值' }).tap()
   await answer(app, '确定')
   await says(app, '已发送申请充值申请')
@@ -187,7 +181,6 @@ test('a payment password must be entered twice, and is stored only as a hash', a
   await tap(app, '下一步')
   const enter = async (pass: string, hint: string) => {
     await expect(app.screen.getByText(hint)).toBeVisible()
-    await pause(app)
     for (const digit of pass) await tap(app, digit)
     await app.wait(500)
   }

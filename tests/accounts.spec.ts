@@ -1,4 +1,4 @@
-import { type App, expect, field, mobiles, says, tap, test } from './app'
+import { type App, expect, field, loseReply, mobiles, says, tap, test } from './app'
 
 const storedValue = (app: App, key: string) => app.page.evaluate(name => localStorage.getItem(name), key)
 const person = (app: App, mobile: string) => app.world.people.find(someone => someone.mobile === mobile)
@@ -80,7 +80,7 @@ test.describe('registration', () => {
     await fillCode(app, mobile, 1)
     await field(app, '设置密码').fill('abc12345')
     await app.screen.getByRole('checkbox').tap()
-    await app.page.route('**/registryByApp', route => route.fetch().then(() => route.abort()))
+    await loseReply(app, '**/registryByApp')
     await tap(app, '立即注册')
     await says(app, '网络连接失败')
     await app.page.reload()
@@ -176,8 +176,7 @@ test('a user who forgot the password sets a new one with an SMS code', async ({ 
   await says(app, '两次密码输入不一致')
   await field(app, '确认新密码').fill('20240601')
   // the password is set, but the reply is lost and the code is used up
-  app.expect('ERR_FAILED')
-  await app.page.route('**/passwordUpd', route => route.fetch().then(() => route.abort()))
+  await loseReply(app, '**/passwordUpd')
   await tap(app, '重置密码')
   await says(app, '网络连接失败')
   await tap(app, '重置密码')

@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test'
+import { test as base, expect, type Browser, type Page, type Request } from '@playwright/test'
 import type { Buffer } from 'node:buffer'
 import { type Backend } from '../backend/backend'
 import { serve } from '../backend/serve'
@@ -24,9 +24,9 @@ export class App {
     private url: string,
     readonly backend: Backend,
   ) {
-    page.on('request', () => this.pending++)
-    page.on('requestfinished', () => this.pending--)
-    page.on('requestfailed', () => this.pending--)
+    page.on('request', request => this.pending.add(request))
+    page.on('requestfinished', request => this.pending.delete(request))
+    page.on('requestfailed', request => this.pending.delete(request))
   }
 
   /** Errors that this test causes on purpose, such as lost connections. */
@@ -42,12 +42,13 @@ export class App {
     return this.page.locator('.frame:not([inert])')
   }
 
-  /** The number of requests under way. */
-  pending = 0
+  /** The requests under way. */
+  pending = new Set<Request>()
 
-  /** Waits until the screen has all its replies. */
+  /** Waits until the screen has all its replies: in two frames it asks for nothing more. */
   async settled() {
-    for (let quiet = 0; quiet < 3; quiet = this.pending ? 0 : quiet + 1) await this.page.waitForTimeout(20)
+    const frame = () => this.page.evaluate(() => new Promise(requestAnimationFrame))
+    for (let quiet = 0; quiet < 2; quiet = this.pending.size ? 0 : quiet + 1) await frame()
   }
 
   /** Moves the app's clock on, past a toast or the pause before going back. */
@@ -60,6 +61,9 @@ export class App {
     await load().catch(load)
   }
 
+  /** Lets sheets slide and wheels turn from now on, as they do for users. */
+  animate = () => this.page.evaluate(() => void (document.adoptedStyleSheets = []))
+
   /** The user switches to another app and comes back. */
   leave = () => this.turn(true)
   comeBack = () => this.turn(false)
@@ -69,12 +73,15 @@ export class App {
       document.dispatchEvent(new Event('visibilitychange'))
     }, hidden)
 
-  /** Moves a finger from the first point over the others and lifts it at the last. */
+  /** Moves a finger from the first point over the others, 50 ms each, and lifts it at the last. */
   async swipe(...points: [x: number, y: number][]) {
     const finger = await this.page.context().newCDPSession(this.page)
-    for (const [i, [x, y]] of points.entries())
-      await finger.send('Input.dispatchTouchEvent', { type: i ? 'touchMove' : 'touchStart', touchPoints: [{ x, y }] })
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    let time = Date.now() / 1000 - points.length * 0.05
+    for (const [i, [x, y]] of points.entries()) {
+      const [type, timestamp] = [i ? 'touchMove' : 'touchStart', (time += 0.05)] as const
+      await finger.send('Input.dispatchTouchEvent', { type, timestamp, touchPoints: [{ x, y }] })
+    }
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', timestamp: time, touchPoints: [] })
     await finger.detach()
   }
 
@@ -112,7 +119,8 @@ export class App {
   async close() {
     const depth = () => this.page.evaluate(() => JSON.parse(sessionStorage.getItem('screens')!).length)
     const before = await depth()
-    while ((await depth()) === before) await this.page.goBack()
+    do await this.page.goBack()
+    while ((await depth()) === before)
   }
 }
 
@@ -124,6 +132,35 @@ interface Own {
 interface OfWorker {
   server: Awaited<ReturnType<typeof serve>>
   hand: Page
+}
+
+/** Runs in every page before the app: tests don't wait for animations, nor between two taps. */
+function hurry() {
+  const style = new CSSStyleSheet()
+  // they still end, as the app may wait for that
+  style.replaceSync(`
+    *, ::before, ::after {
+      transition-duration: 1ms !important; transition-delay: 0s !important;
+      animation-duration: 1ms !important; animation-delay: 0s !important; animation-iteration-count: 1 !important;
+    }
+    .van-popup-slide-bottom-enter-from { transform: none !important; }
+    [class*='-leave-active'] { display: none !important; }
+  `)
+  document.adoptedStyleSheets = [style]
+
+  // the app drops the second tap of a double tap: here, only a double click is one, however fast the test taps
+  let time = 0
+  const setTime = (event: PointerEvent) => {
+    time += event.pointerType === 'mouse' && event.detail > 1 ? 50 : 1000
+    Object.defineProperty(event, 'timeStamp', { value: time })
+  }
+  addEventListener('click', setTime, true)
+}
+
+async function openPage(browser: Browser) {
+  const context = await browser.newContext({ ...test.info().project.use, permissions: ['geolocation'] })
+  await context.addInitScript(hurry)
+  return context.newPage()
 }
 
 /** Each worker keeps one back-end and one page. Every test finds both as new. */
@@ -138,15 +175,10 @@ export const test = base.extend<Own, OfWorker>({
   ],
   hand: [
     async ({ browser }, use) => {
-      const { use: options } = test.info().project
-      const context = await browser.newContext({
-        ...options,
-        permissions: ['geolocation'],
-      })
-      const page = await context.newPage()
+      const page = await openPage(browser)
       await page.clock.install()
       await use(page)
-      await context.close()
+      await page.context().close()
     },
     { scope: 'worker' },
   ],
@@ -169,6 +201,8 @@ export const test = base.extend<Own, OfWorker>({
       localStorage.clear()
       sessionStorage.clear()
     })
+    await hand.clock.setSystemTime(new Date())
+    await hand.clock.resume()
     // a browser keeps fifty steps of history, and then drops the app's own
     const devtools = await hand.context().newCDPSession(hand)
     await devtools.send('Page.resetNavigationHistory')
@@ -179,11 +213,10 @@ export const test = base.extend<Own, OfWorker>({
     if (left.length) throw new Error(`errors in the console:\n${left.join('\n')}`)
   },
   other: async ({ app, browser, server }, use) => {
-    const context = await browser.newContext({ ...test.info().project.use, permissions: ['geolocation'] })
-    const page = await context.newPage()
+    const page = await openPage(browser)
     await page.goto(app.page.url())
     await use(new App(page, server.url, server.backend))
-    await context.close()
+    await page.context().close()
   },
 })
 
@@ -201,14 +234,11 @@ export const answer = (app: App, name: string) => app.page.getByRole('alertdialo
 export const says = (app: App, text: string | RegExp) => expect(app.page.getByRole('alert')).toHaveText(text)
 /** The row of a form that opens a sheet or a chooser. */
 export const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
-/** Waits, so that a second tap at the same place isn't a double tap. */
-export const pause = (app: App) => app.page.waitForTimeout(350)
 /** Types part of a name into a field with suggestions and takes one of them, the first if no place is given. */
 export async function suggest(app: App, label: string, text: string, n = 0) {
   await field(app, label).fill(text)
   await app.wait(100)
   await app.screen.getByRole('listitem').getByRole('button', { name: text }).nth(n).tap()
-  await pause(app)
 }
 /** Signs a document on the signing service's pages. */
 export async function sign(app: App) {
@@ -218,7 +248,6 @@ export async function sign(app: App) {
 }
 /** Writes a name on the field for signatures. */
 export async function writeName(app: App) {
-  await pause(app)
   const field = (await app.screen.getByLabel('签名区域').boundingBox())!
   const at = (x: number, y: number): [number, number] => [field.x + x, field.y + y]
   await app.swipe(at(60, 100), at(90, 200), at(150, 260), at(120, 400))
@@ -247,7 +276,6 @@ export async function takePoint(app: App, place: string) {
   await app.screen.getByRole('listitem').getByRole('button').first().tap()
   await expect(button(app, '确定')).toBeEnabled()
   await tap(app, '确定')
-  await pause(app)
 }
 /** Lets the next call take effect, but loses its reply. */
 export async function loseReply(app: App, path: string) {

@@ -1,4 +1,4 @@
-import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, pick, rows, says, tap, test } from './app'
 
 /* The approval centre and the documents that are decided there. */
 
@@ -24,7 +24,6 @@ async function remit(app: App, price: string) {
   await field(app, '汇款金额(元)').fill(price)
   await pick(app, '汇款时间').tap()
   await tap(app, '确定')
-  await pause(app)
   await field(app, '流水号').fill('77001')
   await tap(app, '提交')
   await says(app, '已提交申请!')
@@ -66,7 +65,6 @@ test('money from a company is credited once, after two approvers have confirmed 
   await loseReply(app, '**/recharge/apply/deal')
   await decide(app)
   await says(app, '网络连接失败')
-  await pause(app)
   await sheet(app).getByRole('button', { name: '确定' }).tap()
   await expect(app.screen.getByText('已通过', { exact: true })).toBeVisible()
   expect(capital.price).toBe('2600.50')
@@ -156,7 +154,6 @@ test('two approvers decide a contract in turn, and the first one takes a pass ba
   await decide(app, '驳回')
   await says(app, '请输入备注')
   await sheet(app).getByRole('button', { name: '取消' }).tap()
-  await pause(app)
   await tap(app, '审批')
   await expect(sheet(app).getByRole('radio', { name: '驳回' })).toBeChecked()
   await sheet(app).getByLabel('备注').fill('缺少违约条款')
@@ -180,7 +177,6 @@ test('an approver of two steps in a row decides them one by one, even if a reply
   await loseReply(app, '**/adjustment/apply/deal')
   await decide(app)
   await says(app, '网络连接失败')
-  await pause(app)
   await sheet(app).getByRole('button', { name: '确定' }).tap()
   await says(app, '单据已更新，请核对审批记录')
   await expect(steps(app).getByText('通过', { exact: true })).toHaveCount(1)
@@ -193,7 +189,6 @@ test('an approver of two steps in a row decides them one by one, even if a reply
     await tap(app, '撤销审批')
     await answer(app, '是')
     await says(app, text)
-    await pause(app)
   }
   expect(adjustment.agreed).toBe(1)
 })

@@ -1,4 +1,4 @@
-import { answer, type App, button, expect, field, pause, rows, says, tab, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, rows, says, tab, tap, test } from './app'
 
 /* Vehicles and drivers that are banned from a company's loading sites. */
 
@@ -28,7 +28,6 @@ test('a vehicle is banned with photos and a video, once, and found; the ban is c
   await app.screen.getByRole('button', { name: '工作台' }).tap()
   await app.screen.getByRole('button', { name: '黑名单管理' }).tap()
   await tap(app, '新增黑名单')
-  await pause(app)
   for (const [label, text, fault] of [
     ['车牌号', '渝A5J861', '请输入车牌号'],
     ['司机', '张建国', '请输入司机名称'],
@@ -41,7 +40,6 @@ test('a vehicle is banned with photos and a video, once, and found; the ban is c
   }
   await pick(app, '事件时间').click()
   await option(app, '确定').click()
-  await pause(app)
   await tap(app, '添加')
   await says(app, '请选择地址')
   await pick(app, '事件地点').click()
@@ -56,8 +54,7 @@ test('a vehicle is banned with photos and a video, once, and found; the ban is c
   await add(app, '上传视频', 'backend/pictures/videos/1.mp4')
 
   // the reply is lost; a correction before the next try changes the new ban
-  app.expect('ERR_FAILED')
-  await app.page.route('**/blacklist/add', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseReply(app, '**/blacklist/add')
   await tap(app, '添加')
   await says(app, '网络连接失败')
   await field(app, '事件缘由').fill('在罐区吸烟')
@@ -165,7 +162,6 @@ test('vehicles are chosen team by team; going back from the chooser changes noth
   await app.screen.getByRole('searchbox').fill('5J861')
   await app.screen.getByRole('searchbox').press('Enter')
   await expect(rows(app)).toHaveCount(1)
-  await pause(app)
   await rows(app).tap()
   await tap(app, '确定')
   await expect(chosen).toHaveText('渝B1L663 冉启明、渝A5J861 张建国')
@@ -182,7 +178,6 @@ test('choosing another relation clears the chosen teams', async ({ app }) => {
   await tap(app, '选择归属关系')
   await tap(app, '外协司机')
   await expect(driver).toHaveText('2 外协司机 652 泸州联运车队')
-  await pause(app)
   await tap(app, '选择归属关系')
   await tap(app, '公司同事')
   await expect(driver).toHaveText('1 公司同事')

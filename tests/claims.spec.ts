@@ -1,21 +1,6 @@
 import { ago } from '../backend/clock'
 import { assign } from '../src/utils/fields'
-import {
-  answer,
-  answerOf,
-  type App,
-  ask,
-  button,
-  expect,
-  field,
-  loseReply,
-  pause,
-  photo,
-  rows,
-  says,
-  tap,
-  test,
-} from './app'
+import { answer, answerOf, type App, ask, button, expect, field, loseReply, photo, rows, says, tap, test } from './app'
 
 /* Expense claims, from the costs of a trip until they are paid and written off. */
 
@@ -54,14 +39,12 @@ test('two approvers decide claim after claim in turn; a decision whose reply was
   await sheet(app).getByRole('button', { name: '确定' }).tap()
   await says(app, '请输入备注')
   await sheet(app).getByRole('button', { name: '关闭' }).tap()
-  await pause(app)
   // the next claim starts with an empty form
   await rows(app).nth(1).getByRole('button', { name: '审批' }).tap()
   await expect(sheet(app).getByRole('radio', { name: '通过' })).toBeChecked()
   await loseReply(app, '**/finishCheck/audit')
   await sheet(app).getByRole('button', { name: '确定' }).tap()
   await says(app, '网络连接失败')
-  await pause(app)
   await sheet(app).getByRole('button', { name: '确定' }).tap()
   await expect(rows(app)).toHaveCount(2)
   expect(claimOf(app, '1303')).toMatchObject({ auditStatus: 5, agreed: 1 })
@@ -185,13 +168,11 @@ async function fillCost(app: App, n: number, name: string, amount: string) {
     .getByRole('button', { name: /^费用名称/ })
     .tap()
   await app.screen.getByRole('dialog').getByRole('button', { name, exact: true }).tap()
-  await pause(app)
   await cost(app, n).getByLabel('费用金额').fill(amount)
   await cost(app, n)
     .getByRole('button', { name: /^发生时间/ })
     .tap()
   await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
-  await pause(app)
 }
 
 test('a driver claims the costs of a signed trip once, even if the reply is lost and a sum corrected after it', async ({
@@ -266,7 +247,6 @@ test('an approved claim is paid once, in two lines that add up to the cent', asy
       .getByRole('button', { name: new RegExp(`^${label}`) })
       .tap()
     await app.screen.getByRole('dialog').getByRole('button', { name }).first().tap()
-    await pause(app)
   }
   await choose(1, '付款方式', '银行现汇')
   await choose(1, '付款账户名', '长江商业银行江北支行')

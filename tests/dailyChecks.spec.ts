@@ -1,18 +1,4 @@
-import {
-  answer,
-  button,
-  expect,
-  field,
-  hideClock,
-  loseReply,
-  pause,
-  pick,
-  rows,
-  says,
-  tap,
-  test,
-  writeName,
-} from './app'
+import { answer, button, expect, field, hideClock, loseReply, pick, rows, says, tap, test, writeName } from './app'
 
 const month = () => new Date().toLocaleDateString('sv').slice(0, 7)
 
@@ -55,7 +41,6 @@ test('a driver without a vehicle check today makes one on the way to the load, o
   await button(app, `${Number(check.checkDay.slice(8))}日，已检查`).tap()
   await tap(app, '编辑')
   await app.screen.getByLabel('存在问题').fill('左前大灯不亮')
-  await pause(app)
   await tap(app, '保存')
   await says(app, '修改成功！')
   expect(check).toMatchObject({ problem: '左前大灯不亮', checkDay: expect.stringContaining(month()) })
@@ -122,7 +107,6 @@ test('an employee signs once for received protective goods', async ({ app }) => 
   await app.login('carrier')
   await app.open('safetyManagement/pages/labourProtection/index')
   await tap(app, '新增领用')
-  await pause(app)
   await tap(app, '保存')
   await says(app, '请选择品名!')
   await button(app, '本人签名，点击添加签名').tap()
@@ -164,7 +148,6 @@ test('turning the phone keeps the whole signature', async ({ app }) => {
   await app.open('safetyManagement/pages/labourProtection/add')
   await button(app, '本人签名，点击添加签名').tap()
   const pad = app.screen.getByLabel('签名区域')
-  await pause(app)
   const { x, y } = (await pad.boundingBox())!
   await app.swipe([x + 60, y + 450], [x + 90, y + 500], [x + 150, y + 560], [x + 120, y + 700])
   const look = () =>

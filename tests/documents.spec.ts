@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
-import { type App, button, expect, pause, says, sign, tap, test } from './app'
+import { type App, button, expect, loseReply, says, sign, tap, test } from './app'
 
 /* Documents are signed, printed from a template, opened and saved. */
 
@@ -33,7 +33,6 @@ test('a driver signs the bill of a load after a face check, and is not asked aga
   // one step back leaves the signing page, however many pages were turned in it
   await tap(app, '返回')
   await expect(app.screen).toContainText('运单详情')
-  await pause(app)
   await tap(app, '返回')
   await expect(app.screen).toContainText('全部运单')
 })
@@ -90,7 +89,6 @@ test('a note that is opened again at once stays on its page, and is not sent twi
       await saved
       await expect(page(app).getByRole('button', { name: '已保存' }), `round ${round}`).toBeVisible()
     }
-    await pause(app)
     await tap(app, '返回')
   }
   await expect(button(app, '重新生成')).toBeVisible()
@@ -211,14 +209,13 @@ test('a signing starts once, even if the reply is lost and the phone ends the ap
     if (request.url().endsWith('SignUrl') || request.url().endsWith('launchSign')) asked.push(request.url())
   })
   await app.login('siteShipper')
-  await app.page.route('**/queue/launchSign', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseReply(app, '**/queue/launchSign')
   await app.open(signing, { id: '1106', type: 2 })
   await says(app, '网络连接失败')
   await tap(app, '加载失败，点击重试')
   await expect(page(app).getByRole('link', { name: '下一步' })).toBeVisible()
   await app.page.reload()
   await sign(app)
-  await pause(app)
   expect(asked.map(url => url.split('/').at(-1))).toEqual(['launchSign', 'getSignUrl', 'getSignUrl'])
   expect(app.world.queuePlaces.find(({ id }) => id === '1106')!.toSign).toEqual([])
 })

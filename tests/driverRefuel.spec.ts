@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test'
 import { assign } from '../src/utils/fields'
-import { type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
+import { type App, button, expect, field, loseReply, pick, rows, says, tap, test } from './app'
 
 /* Drivers register refuellings at the pump. */
 
@@ -13,7 +13,6 @@ async function takeStation(app: App, name: string | RegExp) {
   await tap(app, '请选择加油站')
   await rows(app).filter({ hasText: name }).first().tap()
   await expect(button(app, '切换加油站')).toBeVisible()
-  await pause(app)
 }
 async function fillReadings(app: App) {
   await field(app, '累计公里数').fill('183000')
@@ -53,7 +52,6 @@ test('a driver registers a refuelling in cash with its trip; once the company ha
   await rows(app).filter({ hasText: trip.code }).tap()
   await expect(pick(app, '关联运单号')).toContainText(trip.code)
   await app.screen.getByRole('switch', { name: '生成报账单' }).tap()
-  await pause(app)
   await tap(app, '确认登记')
   await says(app, '添加成功!')
   await app.wait(2000)
@@ -131,7 +129,6 @@ async function fillFirst(app: App) {
   await field(app, '加油量').fill('10')
   await pick(app, '油卡编号').tap()
   await tap(app, '1000113200018802')
-  await pause(app)
   await tap(app, '下一步')
 }
 
@@ -227,7 +224,6 @@ test('a changed refuelling keeps its day and vehicle, and leads back to the list
   await tap(app, '下一步')
   await expect(field(app, '累计公里数')).toHaveValue('182630')
   await field(app, '备注').fill('补记')
-  await pause(app)
   await tap(app, '确认登记')
   await says(app, '修改成功!')
   await app.wait(2000)

@@ -1,4 +1,4 @@
-import { type App, answer, expect, field, pause, photo, pick, rows, says, tap, test } from './app'
+import { type App, answer, expect, field, loseReply, photo, pick, rows, says, tap, test } from './app'
 
 /* The drivers of companies, and drivers who manage their own papers. */
 
@@ -9,13 +9,11 @@ const question = (app: App) => app.page.getByRole('alertdialog')
 async function choose(app: App, label: string, name: string) {
   await pick(app, label).click()
   await option(app, name).click()
-  await pause(app)
 }
 async function chooseTeam(app: App, name: string) {
   await pick(app, '运输队').click()
   await rows(app).filter({ hasText: name }).click()
   await tap(app, '确定')
-  await pause(app)
 }
 async function type(app: App, mobile: string) {
   await field(app, '手机号码').fill(mobile)
@@ -50,11 +48,7 @@ test('photos fill most of the form of a new driver, who is added once even if th
   await expect(field(app, '手机号码')).toHaveValue('')
   await type(app, '13900000077')
 
-  app.expect('ERR_FAILED')
-  await app.page.route('**/driver/company/add', async route => {
-    await route.fetch()
-    await route.abort()
-  })
+  await loseReply(app, '**/driver/company/add')
   await tap(app, '保存')
   await says(app, '网络连接失败')
   // the number is taken by now, but by the new driver

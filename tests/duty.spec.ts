@@ -1,6 +1,20 @@
 import { Buffer } from 'node:buffer'
 import { encodeQR } from 'qr'
-import { answer, type App, button, expect, field, pause, photo, pick, rows, says, scanPicture, tap, test } from './app'
+import {
+  answer,
+  type App,
+  button,
+  expect,
+  field,
+  loseReply,
+  photo,
+  pick,
+  rows,
+  says,
+  scanPicture,
+  tap,
+  test,
+} from './app'
 
 /** The store has a fence, platforms and a colleague on duty. The harbour has none of them. */
 const store = { latitude: 29.6983, longitude: 107.3141 }
@@ -65,7 +79,6 @@ test('the site calls, checks and weighs a vehicle, and its driver follows on ano
   expect(vehicle).toMatchObject({ status: 2, tare: '15.36', rough: '', endPickTime: '' })
 
   await tap(other, '重新扫码')
-  await pause(app)
   await scanTicket()
   await expect(title(app)).toHaveText('提货装运')
   await expect(field(app, '铅封号')).toHaveValue('QF-7')
@@ -125,7 +138,6 @@ test('one person is on duty at a site, inside its fence, until they leave', asyn
   await expect(app.page.getByRole('alertdialog')).toContainText('李文静正在操作业务功能中，是否确认进入')
   await answer(app, '取消')
   expect(hasDuty(app, '502')).toBe('1')
-  await pause(app)
   await choose(app, '涪陵沥青储备库')
   await answer(app, '确定')
   await expect(title(app)).toHaveText('呼号')
@@ -160,7 +172,6 @@ test('one person is on duty at a site, inside its fence, until they leave', asyn
   await answer(app, '取消')
   await expect(rows(app).filter({ hasText: '选择该点' })).toHaveCount(2)
   expect(hasDuty(app, '502')).toBe('1')
-  await pause(app)
   await choose(app, '江北沥青码头')
   await expect(title(app)).toHaveText('呼号')
   expect(hasDuty(app, '501')).toBe('2')
@@ -176,11 +187,10 @@ test('after a lost reply no second vehicle is called', async ({ app }) => {
   await app.screen.getByRole('searchbox').fill(second.vehicleCode)
   await tap(app, '搜索')
   await expect(rows(app)).toHaveCount(1)
-  await app.page.route('**/callVehicle', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseReply(app, '**/callVehicle')
   await tap(app, '一键呼号')
   await says(app, '网络连接失败')
   await app.screen.getByRole('searchbox').fill('')
-  await pause(app)
   await tap(app, '一键呼号')
   await expect(app.page.getByRole('alertdialog', { name: '呼叫成功' })).toContainText(first.number!)
   expect([first.status, second.status]).toEqual([5, 1])

@@ -1,5 +1,5 @@
 import { ago } from '../backend/clock'
-import { type App, button, expect, hideClock, loseReply, pause, row, rows, says, tap, test } from './app'
+import { type App, button, expect, hideClock, loseReply, row, rows, says, tap, test } from './app'
 
 /* Examinations run against the clock, and are handed in even if the screen, the app or the connection ends. */
 
@@ -27,9 +27,8 @@ test('a paper is left, continued with the time that remains, handed in once and 
   await expect(clock(app)).toHaveText(/^00:(10:00|09:5\d)$/)
   await solution(app, '两倍以上').tap()
   await solution(app, '防滑链').tap()
-  await solution(app, '三角木').tap()
   // taps twice, like a trembling finger
-  await solution(app, '三角木').tap()
+  await solution(app, '三角木').dblclick()
   await expect(chosenSolutions(app)).toHaveText(['两倍以上', '防滑链', '三角木'])
 
   await app.leave()
@@ -43,7 +42,6 @@ test('a paper is left, continued with the time that remains, handed in once and 
   await loseReply(app, '**/record/end')
   await tap(app, '交卷')
   await says(app, '网络连接失败')
-  await pause(app)
   await tap(app, '交卷')
   await expect(app.screen).toContainText('题目总数4道，答对2道，答错2道')
   expect(attempt(app, '7002').chosen).toMatchObject({ 70021: [], 70022: ['700223'], 70023: ['700231', '700232'] })

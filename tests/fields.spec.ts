@@ -1,4 +1,4 @@
-import { expect, field, type mobiles, pause, pick, test } from './app'
+import { expect, field, type mobiles, pick, test } from './app'
 
 /* What all rows of forms have in common. */
 
@@ -62,7 +62,6 @@ test.describe('choosing what is chosen already changes nothing', () => {
       for (const [label, name] of choices) {
         await row(label).tap()
         await app.screen.getByRole('button', { name, exact: true }).last().tap()
-        await pause(app)
         await app.settled()
       }
       const [label, name] = kept

@@ -1,4 +1,4 @@
-import { type App, button, expect, pause, says, tap, test } from './app'
+import { type App, button, expect, says, tap, test } from './app'
 
 /* Drivers film parts of their vehicle with the phone's camera. Here the camera shows a test picture. */
 
@@ -27,21 +27,17 @@ const widthOf = (app: App) => film(app).evaluate((video: HTMLVideoElement) => vi
 test('a driver records the video of an item, watches it and uploads it', async ({ app }) => {
   await tap(app, '拍摄视频')
   await begin(app)
+  await app.wait(10_000)
   // a trembling finger taps twice: that ends the recording, but doesn't delete it
-  await app.page.clock.pauseAt((await app.page.evaluate(() => Date.now())) + 10_000)
-  const { x, y } = (await button(app, '结束录制').boundingBox())!
-  await app.page.touchscreen.tap(x + 40, y + 20)
+  await button(app, '结束录制').click({ position: { x: 40, y: 20 } })
   await expect(button(app, '重新录制')).toBeVisible()
-  await app.page.touchscreen.tap(x + 40, y + 20)
-  await app.page.clock.resume()
-  await pause(app)
+  await app.page.mouse.down({ clickCount: 2 })
+  await app.page.mouse.up({ clickCount: 2 })
   await tap(app, '重新录制')
-  await pause(app)
   await begin(app)
   await tap(app, '结束录制')
   await says(app, '录制时间太短,请重新录制')
 
-  await pause(app)
   await begin(app)
   await app.page.waitForTimeout(800)
   // the recording ends after three minutes

@@ -1,4 +1,4 @@
-import { type App, button, expect, mobiles, test } from './app'
+import { type App, button, expect, mobiles, tap, test } from './app'
 
 /** Opens a sample as a user of this role. */
 async function open(app: App, sample: string, role: keyof typeof mobiles = 'carrier') {
@@ -9,12 +9,6 @@ async function open(app: App, sample: string, role: keyof typeof mobiles = 'carr
     localStorage.setItem('companyType', JSON.stringify(type))
   }, type)
   await app.widget(sample)
-}
-
-const tap = async (app: App, name: string) => {
-  await button(app, name).tap()
-  // so that the next tap isn't a double tap
-  await app.wait(350)
 }
 
 test.describe('filter bar', () => {
@@ -292,6 +286,7 @@ test.describe('field with suggestions', () => {
 
 test('the sheet with a list reports a choice once, and then that it has closed', async ({ app }) => {
   await open(app, 'CustomPicker')
+  await app.animate()
   await app.screen.getByText('支付方式').tap()
   await button(app, '到付').tap({ trial: true })
   const { x, y } = (await button(app, '到付').boundingBox())!

@@ -1,4 +1,4 @@
-import { type App, answer, expect, field, pause, pick, rows, says, tap, test } from './app'
+import { type App, answer, expect, field, pick, rows, says, tap, test } from './app'
 
 /* The teams and drivers of a fleet, as its managers edit them. */
 
@@ -11,7 +11,6 @@ test('an outsourced team takes over the details of its firm, and choosing anothe
   await app.login('carrier')
   await app.open(teams)
   await tap(app, '添加车队')
-  await pause(app)
   await tap(app, '保存')
   await says(app, '请输入车队名称')
   await pick(app, '归属关系').click()

@@ -1,4 +1,4 @@
-import { answerOf, type App, ask, button, expect, field, pause, pick, says, tap, test } from './app'
+import { answerOf, type App, ask, button, expect, field, pick, says, tap, test } from './app'
 
 /* The forms for both ends of a way. Supplies and orders use them; an order has more fields, and more required ones. */
 
@@ -100,8 +100,6 @@ test('an order needs a company and a contact with a valid phone number', async (
   await expect(button(app, '我的位置')).toBeVisible()
   await tap(app, '确定')
   await expect(pick(app, '详细地址')).toContainText('龙溪街道')
-  // so that the next tap isn't a double tap
-  await pause(app)
   const phone = field(app, '手机号')
   for (const [fill, fault] of [
     [() => undefined, '请输入联系人'],
@@ -124,7 +122,6 @@ test('an order needs a company and a contact with a valid phone number', async (
     .first()
     .getByText(String(new Date().getFullYear() + 1))
     .click()
-  await app.page.waitForTimeout(400)
   await takeMoment(app)
   await tap(app, '确定')
   // for a company that isn't on the platform there is no pick-up plan

@@ -1,4 +1,4 @@
-import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, suggest, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, pick, rows, says, suggest, tap, test } from './app'
 
 /* Companies manage their oil cards and the money on them. */
 
@@ -26,7 +26,6 @@ async function move(app: App, action: string, word: string, amount: string) {
   await tap(app, `确认${word}`)
   await says(app, `${word}成功!`)
   await app.wait(2000)
-  await pause(app)
 }
 
 test('a company puts money on a new main card, gives some to a driver who asks for it, and takes the rest back', async ({
@@ -35,7 +34,6 @@ test('a company puts money on a new main card, gives some to a driver who asks f
   await app.login('carrier')
   await app.open(list)
   await tap(app, '新增油卡')
-  await pause(app)
   await tap(app, '提交')
   await says(app, '请输入油卡编号')
   await field(app, '油卡编号').fill('88010001')
@@ -156,15 +154,12 @@ test('a card is changed, reported lost and found, closed and deleted, and all sc
   await says(app, '已挂失')
   await expect(face).toContainText('挂失')
   await expect(button(app, '充值')).toBeHidden()
-  await pause(app)
   await choose(app, '取消挂失')
   await expect(button(app, '充值')).toBeVisible()
-  await pause(app)
   await tap(app, '更多')
   await tap(app, '申请充值')
   await expect(field(app, '主卡编号')).toHaveValue('1000113200020101')
   await app.close()
-  await pause(app)
   await choose(app, '注销')
   await says(app, '已注销')
   await expect(button(app, '更多')).toBeHidden()
@@ -212,7 +207,6 @@ test('of two drivers with the same name, the tapped one gets the card', async ({
   await field(app, '绑定司机').fill('张建国')
   await app.wait(100)
   await app.screen.getByRole('listitem').filter({ hasText: '张建国' }).nth(1).getByRole('button').tap()
-  await pause(app)
   // tapping into the field and out again keeps the choice
   await field(app, '绑定司机').focus()
   await field(app, '备注').focus()

@@ -1,4 +1,4 @@
-import { answer, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
+import { answer, button, expect, field, loseReply, pick, rows, says, tap, test } from './app'
 
 /* GPS alarms, from the record to the measures taken. */
 
@@ -8,7 +8,6 @@ test('an alarm is recorded once with its photos, corrected and handled', async (
   await app.login('carrier')
   await app.open(list)
   await tap(app, '新增监控记录')
-  await pause(app)
   await field(app, '车牌号').fill('渝A5J861')
   await tap(app, '保存')
   await says(app, '请选择车牌号!')
@@ -19,7 +18,6 @@ test('an alarm is recorded once with its photos, corrected and handled', async (
   await pick(app, '报警类型').tap()
   await tap(app, '疲劳驾驶')
   for (const moment of ['报警开始时间', '报警结束时间']) {
-    await pause(app)
     await pick(app, moment).tap()
     await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
   }
@@ -55,7 +53,6 @@ test('an alarm is recorded once with its photos, corrected and handled', async (
   await expect(button(app, '查看照片')).toHaveCount(1)
 
   await tap(app, '处理')
-  await pause(app)
   await tap(app, '保存')
   await says(app, '请选择处理方式!')
   await pick(app, '处理方式').tap()
@@ -84,7 +81,6 @@ test('the list shows the alarms of the chosen days, and a long press deletes one
   await tap(app, '确定')
   await expect(days).toHaveText(`${first} ~`)
   await expect(rows(app)).toHaveCount(4)
-  await pause(app)
   await days.tap()
   await app.screen.getByText('开始').tap()
   await app.screen.getByText('开始').tap()

@@ -1,18 +1,4 @@
-import {
-  type App,
-  button,
-  expect,
-  field,
-  loseReply,
-  pause,
-  pick,
-  rows,
-  says,
-  suggest,
-  tap,
-  test,
-  writeName,
-} from './app'
+import { type App, button, expect, field, loseReply, pick, rows, says, suggest, tap, test, writeName } from './app'
 
 /* Hazard checks: one employee finds a fault of a vehicle, others sign, remove and accept it. */
 
@@ -38,7 +24,6 @@ async function turnTo(app: App, user: Parameters<App['login']>[0], step: string)
   await rows(app).first().getByRole('button', { name: step }).tap()
   // the list has the same button until the next screen opens
   await expect(rows(app)).toHaveCount(0)
-  await pause(app)
 }
 
 test('a hazard is found, signed, removed and accepted, each step once and by the responsible user', async ({ app }) => {
@@ -47,7 +32,6 @@ test('a hazard is found, signed, removed and accepted, each step once and by the
   await app.login('carrier')
   await app.open(`${folder}/index`)
   await tap(app, '新增隐患排查')
-  await pause(app)
   await save(app, '请选择检查类别!')
   await pick(app, '检查类别').tap()
   await tap(app, '周检查')
@@ -100,7 +84,6 @@ test('a hazard is found, signed, removed and accepted, each step once and by the
   expect(check).toMatchObject({ status: 3, checkedSignUrl: expect.stringContaining('.png') })
   expect(hazard().amendUserId).toBe('6')
   await tap(app, '整改登记')
-  await pause(app)
   await save(app, '请输入整改项目1的整改措施')
   await field(app, '整改措施').fill('重新接好')
   await save(app, '提交成功！')
@@ -113,7 +96,6 @@ test('a hazard is found, signed, removed and accepted, each step once and by the
   await suggest(app, '整改验收人', '吕佳')
   await pick(app, '验收时间').tap()
   await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
-  await pause(app)
   await save(app, '提交成功！')
   await expect(rows(app).first()).toContainText('验收未通过')
 
@@ -128,7 +110,6 @@ test('a hazard is found, signed, removed and accepted, each step once and by the
   await app.login('carrier')
   await app.open(`${folder}/detail`, { id: check.id })
   await tap(app, '验收登记')
-  await pause(app)
   await suggest(app, '整改验收人', '王海波')
   await save(app, '提交成功！')
   await expect(app.screen.getByText('验收通过')).toBeVisible()
@@ -149,13 +130,11 @@ test('correcting a check keeps its other fields, and its checker changes only wi
   const change = async () => {
     await tap(app, '编辑')
     await expect(part(app, '检查项目1').getByLabel('存在问题')).toHaveValue('卸料阀渗漏，地面有油迹')
-    await pause(app)
   }
   await change()
   for (const category of ['其他', '周检查']) {
     await pick(app, '检查类别').tap()
     await tap(app, category)
-    await pause(app)
   }
   await field(app, '车牌号').fill('')
   await field(app, '备注').focus()

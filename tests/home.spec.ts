@@ -185,7 +185,7 @@ test('going back while the vehicle check is looked up opens nothing afterwards',
     reply = () => void route.continue()
   })
   await button(app, '装货发车').first().click()
-  await expect.poll(() => app.pending).toBe(1)
+  await expect.poll(() => app.pending.size).toBe(1)
   await app.page.goBack()
   await expect(functions(app).first()).toBeVisible()
   reply()

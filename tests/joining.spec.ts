@@ -1,4 +1,4 @@
-import { answer, type App, button, expect, loseReply, pause, pick, rows, says, tab, tap, test } from './app'
+import { answer, type App, button, expect, loseReply, pick, rows, says, tab, tap, test } from './app'
 
 /* Drivers who ask companies to take them on. */
 
@@ -6,13 +6,11 @@ const sheet = (app: App) => app.page.getByRole('dialog')
 async function choose(app: App, label: string, name: string) {
   await pick(app, label).tap()
   await sheet(app).getByRole('button', { name, exact: true }).tap()
-  await pause(app)
 }
 async function chooseTeam(app: App, name: string) {
   await pick(app, '运输队').tap()
   await sheet(app).getByRole('checkbox', { name }).tap()
   await sheet(app).getByRole('button', { name: '确定', exact: true }).tap()
-  await pause(app)
 }
 
 test('a driver finds a company and applies to it once, even if the reply is lost', async ({ app }) => {
@@ -21,7 +19,6 @@ test('a driver finds a company and applies to it once, even if the reply is lost
   await tap(app, '我的公司')
   await expect(app.screen).toContainText('暂无公司')
   await tap(app, '添加公司')
-  await pause(app)
   await tap(app, '添加')
   await says(app, '请选择归属关系')
   await choose(app, '归属关系', '内部司机')
@@ -54,7 +51,6 @@ test('a company gives a driver a post and a team; both see the membership until 
   await tap(app, '司机申请')
   const row = rows(app).filter({ hasText: '蒲长贵' })
   await row.getByRole('button', { name: '同意' }).tap()
-  await pause(app)
   for (const [fault, choice] of [
     ['请选择部门', () => choose(app, '公司 / 部门', '车队')],
     ['请选择岗位', () => choose(app, '岗位', '驾驶员')],
@@ -99,14 +95,11 @@ test('an outsourced driver gets only teams, even after a post was chosen for ano
   await expect(tab(app, '申请中')).toHaveAttribute('aria-selected', 'true')
   const row = (name: string) => rows(app).filter({ hasText: name })
   await row('吴永刚').getByRole('button', { name: '同意' }).tap()
-  await pause(app)
   await choose(app, '公司 / 部门', '车队')
   await choose(app, '岗位', '驾驶员')
   await chooseTeam(app, '蓉通一队')
   await tap(app, '取 消')
-  await pause(app)
   await row('孙立军').getByRole('button', { name: '同意' }).tap()
-  await pause(app)
   await expect(pick(app, '岗位')).toBeHidden()
   await tap(app, '确 定')
   await says(app, '请选择运输队')

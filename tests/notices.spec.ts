@@ -1,4 +1,4 @@
-import { answer, type App, expect, rows, says, tap, test } from './app'
+import { answer, type App, expect, loseReply, rows, says, tap, test } from './app'
 
 const list = 'pageA/pages/notice/noticeList'
 const detail = 'pageA/pages/notice/detail'
@@ -155,10 +155,7 @@ test('a notice is published once, even if the reply is lost', async ({ app }) =>
   await app.page.keyboard.type('明日停装')
   await app.screen.getByLabel('公告结束时间').click()
   await tap(app, '确定')
-  await app.page.route('**/notice/add', async route => {
-    await route.fetch()
-    await route.abort()
-  })
+  await loseReply(app, '**/notice/add')
   await tap(app, '保存')
   await says(app, '网络连接失败')
   // a correction before the next try changes the published notice

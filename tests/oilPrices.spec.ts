@@ -1,4 +1,4 @@
-import { answer, type App, button, expect, field, loseReply, pause, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, pick, rows, says, tap, test } from './app'
 
 /* Fuel prices at the skid-mounted stations, and the applications to change them. */
 
@@ -52,21 +52,18 @@ test('a new price is applied for once, sent back, changed and passed by two appr
   await sheet(app).getByLabel('备注').fill('高于市场价')
   await decide(app)
   await expect(row(app, code)).toContainText('已驳回')
-  await pause(app)
   await take(app, code, '修改')
   await expect(field(app, 'Dravik价(元/升)')).toHaveValue('7.86')
   await field(app, 'Dravik价(元/升)').fill('7.8')
   await tap(app, '保存')
   await says(app, '修改成功')
   await app.wait(2000)
-  await pause(app)
   await row(app, code).tap()
   await expect(app.screen.getByText('高于市场价')).toBeVisible()
   await tap(app, '发起审批')
   await answer(app, '是')
   await expect(app.screen.getByText('待审批')).toBeVisible()
   await tap(app, '审批')
-  await pause(app)
   await decide(app)
   await says(app, '已审核')
   await expect(app.screen.getByText('审核中')).toBeVisible()
@@ -74,7 +71,6 @@ test('a new price is applied for once, sent back, changed and passed by two appr
   await app.login(second)
   await app.openAll([[`${folder}/siteOilPrice/index`], ['pageA/pages/examine/detail', { id, busType: 6 }]])
   await tap(app, '审批')
-  await pause(app)
   await decide(app)
   await says(app, '已审批')
   await app.close()
@@ -85,7 +81,6 @@ test('a new price is applied for once, sent back, changed and passed by two appr
   await app.screen.getByRole('tab', { name: 'Dravik加油' }).tap()
   await pick(app, '油品').tap()
   await tap(app, '92#汽油')
-  await pause(app)
   await tap(app, '请选择加油站')
   await row(app, '寸滩撬装加油站').tap()
   await expect(field(app, '单价')).toHaveValue('7.8')

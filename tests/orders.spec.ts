@@ -1,5 +1,5 @@
 import { assign } from '../src/utils/fields'
-import { answer, type App, button, expect, field, pause, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, pick, rows, says, tap, test } from './app'
 
 /* An order, from its entry to the last signature of its trips. */
 
@@ -13,7 +13,6 @@ const orderOf = (app: App, id: string) => app.world.orders.find(order => order.i
 async function act(app: App, action: string) {
   const only = button(app, action)
   if (!(await only.isVisible())) await tap(app, '更多操作')
-  await pause(app)
   await tap(app, action)
 }
 
@@ -32,13 +31,11 @@ test('a shipper enters an order along a contract line; its price follows the goo
   await expect(section(app, '收货信息')).toContainText('冯工 13900000012')
 
   await section(app, '货物信息').click()
-  await pause(app)
   await pick(app, '货物名称').click()
   await option(app, 'SBS改性沥青').click()
   await field(app, '重量(吨)').fill('60.5')
   await field(app, '载具数量').fill('2')
   await tap(app, '确定')
-  await pause(app)
   await tap(app, '确认下单')
   await says(app, '创建成功!')
   await app.wait(2000)
@@ -67,7 +64,6 @@ test('a quotation that is accepted becomes an order, and its supply is finished'
   await app.screen.getByRole('button', { name: /收到报价/ }).click()
   await button(app, '下单').first().click()
   await expect(section(app, '价格信息')).toContainText('运价185.50')
-  await pause(app)
   await tap(app, '货源委托')
   await says(app, '创建成功!')
   await app.wait(2000)
@@ -98,12 +94,7 @@ test('a dispatcher assigns trips to vehicles and later replaces one', async ({ a
   await tap(app, '保存')
   await expect(app.screen).toContainText('已选3辆 / 96吨')
 
-  await pause(app)
-  app.expect('ERR_FAILED')
-  await app.page.route('**/dispatch/add', async route => {
-    await route.fetch()
-    await route.abort()
-  })
+  await loseReply(app, '**/dispatch/add')
   await tap(app, '确认调度')
   await says(app, '网络连接失败')
   await tap(app, '确认调度')
@@ -131,7 +122,6 @@ test('a dispatcher assigns trips to vehicles and later replaces one', async ({ a
   await tap(app, '下一步')
   await field(app, '运价').fill('12')
   await tap(app, '保存')
-  await pause(app)
   await tap(app, '确认调度')
   await says(app, '调度变更成功！')
   expect(trips().map(({ vehicleId, status }) => [vehicleId, status])).toEqual([
@@ -156,7 +146,6 @@ test('a change of trips that did not arrive is sent again', async ({ app }) => {
   await load.fill('31.5')
   await field(app, '运价').fill('88')
   await tap(app, '保存')
-  await pause(app)
   app.expect('ERR_FAILED')
   await app.page.route('**/dispatch/again', route => route.abort(), { times: 1 })
   await tap(app, '确认调度')

@@ -7,7 +7,6 @@ import {
   expect,
   field,
   loseReply,
-  pause,
   photo,
   pick,
   row,
@@ -36,19 +35,15 @@ test('an application is answered in the list or on its detail, and both companie
   await row(app, '重庆Fendral沥青有限公司').getByRole('button', { name: '处理申请' }).tap()
   const dialog = app.screen.getByRole('alertdialog')
   await expect(dialog).toContainText(/申请日期：\d{4}-.*重庆Fendral沥青有限公司申请与您建立业务伙伴关系/)
-  await pause(app)
   await dialog.getByRole('button', { name: '关闭' }).tap()
   await expect(dialog).toBeHidden()
   expect(stateOf(app, '1001', '1004')).toBe(2)
-  await pause(app)
   await row(app, '重庆Fendral沥青有限公司').getByRole('button', { name: '处理申请' }).tap()
-  await pause(app)
   await loseReply(app, '**/system/customer/deal')
   await tap(app, '同 意')
   await says(app, '网络连接失败')
   // the answer took effect and isn't sent again
   await tap(app, '处理申请')
-  await pause(app)
   await tap(app, '同 意')
   await says(app, '处理成功')
   await expect(row(app, '重庆Fendral沥青有限公司')).toContainText('已通过')
@@ -63,7 +58,6 @@ test('an application is answered in the list or on its detail, and both companie
   await tab(app, '消息').tap()
   await row(app, '伙伴申请').tap()
   await tap(app, '处理申请')
-  await pause(app)
   await tap(app, '拒 绝')
   await says(app, '处理成功')
   await expect(app.screen.getByText('已拒绝')).toBeVisible()
@@ -78,7 +72,6 @@ test('a unit is invited, and sees the application', async ({ app }) => {
   await unit.getByRole('button', { name: '伙伴添加' }).tap()
   await expect(app.page.getByRole('alertdialog')).toContainText('该单位已在平台注册，您可以直接添加为业务伙伴')
   await answer(app, '取消')
-  await pause(app)
   await unit.getByRole('button', { name: '伙伴添加' }).tap()
   await answer(app, '确定')
   await says(app, '已邀请')
@@ -153,7 +146,6 @@ test('a shipper adds a carrier from the price form once, and the carrier sees th
   await pick(app, '发布范围').tap()
   await tap(app, '添加新的物流商')
   await expect(app.screen.getByRole('heading', { name: '添加物流商' })).toBeVisible()
-  await pause(app)
   await chooseFirm(app, carrier)
   const code = field(app, '社会统一信用代码')
   await expect(code).toHaveValue('91500000MA5U2001XJ')
@@ -200,10 +192,8 @@ test('a person is added with region, point and identity card, and a change keeps
   await app.login('shipper')
   await app.open(list, { type: 3 })
   await tap(app, '新增收货单位')
-  await pause(app)
   await pick(app, '类型').tap()
   await tap(app, '个人')
-  await pause(app)
   await fill(app, { 名称: '老唐料场', 联系人: '唐世杰', 联系电话: '13900000045', 身份证号: '500112198003120015' })
   await tap(app, '在地图上选择')
   await takePoint(app, '金龙路加油站')
@@ -212,7 +202,6 @@ test('a person is added with region, point and identity card, and a change keeps
   await photo(app, '上传身份证正面', 'idcard-front.jpg')
   await tap(app, '上传')
   await expect(pick(app, '身份证照片')).toContainText('已上传')
-  await pause(app)
   await tap(app, '添加')
   await says(app, '添加成功!')
   await app.wait(2000)
@@ -239,7 +228,6 @@ test('a person is added with region, point and identity card, and a change keeps
   await pick(app, '身份证照片').tap()
   await photo(app, '上传身份证反面', 'idcard-back.jpg')
   await tap(app, '上传')
-  await pause(app)
   await tap(app, '确定')
   await says(app, '操作成功!')
   expect(partnersOf(app, '1001', '老唐料场')).toEqual([

@@ -1,10 +1,5 @@
 import { expect, test } from './app'
 
-test.afterEach(async ({ app }) => {
-  await app.page.clock.setSystemTime(new Date())
-  await app.page.clock.resume()
-})
-
 test.describe('date-time picker', () => {
   test.beforeEach(({ app }) => app.widget('MyDatetime'))
 
@@ -39,6 +34,7 @@ test.describe('date-time picker', () => {
 
   test('a wheel that still turns when the sheet closes changes nothing later', async ({ app }) => {
     const { screen, page } = app
+    await app.animate()
     await screen.getByText('日期').tap()
     const day = screen.getByRole('button', { name: '31日' })
     await day.tap() // waits until the sheet has opened

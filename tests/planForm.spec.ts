@@ -1,5 +1,5 @@
 import { assign } from '../src/utils/fields'
-import { type App, button, expect, field, pause, pick, rows, says, tap, test } from './app'
+import { type App, button, expect, field, loseReply, pick, rows, says, tap, test } from './app'
 
 /* A company files a plan with its goods and vehicles. */
 
@@ -16,7 +16,6 @@ async function takeUnit(app: App, side: string, name: string) {
 async function takeSite(app: App, label: string, name: string) {
   await field(app, label).tap()
   await tap(app, name)
-  await pause(app)
 }
 
 async function takeMoment(app: App, label: string) {
@@ -69,7 +68,6 @@ test('vehicles are typed, suggested and added in a batch; the plan goes to the m
   await sheet(app).getByRole('button', { name: '确定' }).click()
   // not the driver on file
   await vehicle(app, 2).getByLabel('司机姓名').fill('谭建')
-  await pause(app)
   await tap(app, '保存')
   await says(app, '添加成功')
   const [plan] = app.world.plans
@@ -107,7 +105,6 @@ test('the type of a plan decides which side the user is on, and another type cle
   await takeSite(app, '收货仓库', '涪陵沥青储备库')
   await takeUnit(app, '发货单位', '川渝沥青贸易有限公司')
   await expect(field(app, '收货仓库')).toHaveValue('涪陵沥青储备库')
-  await pause(app)
   await type('存货')
   await expect(field(app, '收货仓库')).toHaveValue('')
   await expect(pick(app, '收货单位')).toContainText('请选择')
@@ -188,13 +185,9 @@ test('a plan is filed once, even if the reply is lost and the plan corrected bef
   await app.wait(500)
   await tap(app, '渝D2K309')
   const before = app.world.plans.length
-  await app.page.route('**/appointment/add', async route => {
-    await route.fetch()
-    await route.abort()
-  })
+  await loseReply(app, '**/appointment/add')
   await tap(app, '保存')
   await says(app, '网络连接失败')
-  await app.page.unrouteAll()
   await field(app, '出库数量').fill('31')
   await tap(app, '保存')
   await says(app, '添加成功')

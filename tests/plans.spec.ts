@@ -1,5 +1,5 @@
 import type { Route } from '@playwright/test'
-import { answer, type App, button, expect, pause, rows, says, sign, tab, tap, test } from './app'
+import { answer, type App, button, expect, loseReply, rows, says, sign, tab, tap, test } from './app'
 
 /* Pick-up plans, from the list to the agreement of the last company. */
 
@@ -29,7 +29,6 @@ test('tabs and filters narrow the list, and pulling down clears the filters', as
   await expect(rows(app)).toHaveCount(1)
   await expect(rows(app)).toContainText('计划入库时间')
   await tap(app, '入库')
-  await pause(app)
   await tap(app, '全部')
   await expect(button(app, '分类')).toBeVisible()
   await tap(app, '仓库')
@@ -67,8 +66,7 @@ test('a plan is signed and then accepted by the last company, once', async ({ ap
   await expect(rows(app)).toHaveCount(4)
   await rows(app).filter({ hasText: '30吨' }).first().click()
   // the answer takes effect, but its reply is lost
-  app.expect('ERR_FAILED')
-  await app.page.route('**/appointment/deal', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseReply(app, '**/appointment/deal')
   await tap(app, '计划确认')
   await says(app, '网络连接失败')
   await tap(app, '计划确认')
@@ -106,7 +104,6 @@ test('a plan to sign is covered by a dialog until it is signed; accepting it nam
   await tap(app, '计划确认')
   await says(app, '已确认')
   await expect(dialog).toHaveAccessibleName('是否签署入库单')
-  await pause(app)
   await tap(app, '否')
   await expect(dialog).toBeHidden()
   await expect(app.screen.getByText('受理中')).toBeVisible()
@@ -167,7 +164,6 @@ test('the author deletes a plan once, even if a call or its reply is lost', asyn
     await tap(app, '删除')
     await answer(app, '确定')
     await says(app, said)
-    await pause(app)
     await app.wait(2000)
   }
   await expect(heading(app, '提货计划')).toBeVisible()
@@ -244,8 +240,7 @@ test('a new plan is sent once, with its partners, and opens afterwards', async (
   await app.screen.getByRole('checkbox', { name: '物流商' }).click()
   await choosePartner(app, '物流商', '蓉通危化品物流有限公司')
   await choosePartner(app, '上级货主', '巴南路安建材有限公司')
-  app.expect('ERR_FAILED')
-  await app.page.route('**/appointment/add', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseReply(app, '**/appointment/add')
   await tap(app, '提交')
   await says(app, '网络连接失败')
   await tap(app, '提交')
@@ -289,7 +284,6 @@ test('a new plan is shared as a link, which opens it, after a login if needed', 
   const hint = app.screen.getByText('分享提货计划，通知受理人处理')
   await hint.click()
   await expect(hint).toBeHidden()
-  await pause(app)
   await tap(app, '分享')
   const { title, url } = await sent
   expect(title).toBe('您有一个待处理的提货计划')

@@ -10,7 +10,6 @@ import {
   expect,
   field,
   loseReply,
-  pause,
   photo,
   pick,
   row,
@@ -29,7 +28,6 @@ const balance = (app: App, driver: string) => app.world.driverOils.find(({ drive
 
 async function scan(app: App, code: string | Buffer) {
   await tap(app, '扫码加油')
-  await pause(app)
   if (typeof code === 'string') await scanPicture(app, Buffer.from(encodeQR(code, 'gif', { scale: 4 })))
   else await scanPicture(app, code, 'image/png')
 }
@@ -51,7 +49,6 @@ test('a driver shows a code, the staff finish and pass the refuelling, and the o
   await row(other, '寸滩撬装加油站').tap()
   await field(other, '加油量').fill('100')
   await expect(field(other, '实付金额')).toHaveValue('685.00')
-  await pause(other)
   await tap(other, '下一步')
   await field(other, '累计公里数').fill('183000')
   await field(other, '累计耗油量').fill('61400.5')
@@ -83,7 +80,6 @@ test('a driver shows a code, the staff finish and pass the refuelling, and the o
   await tap(app, '消息')
   await row(app, refuel.code).tap()
   await tap(app, '审批')
-  await pause(app)
   await tap(app, '确定')
   await says(app, '已审核')
   await expect(app.screen.getByText('已通过')).toBeVisible()
@@ -133,7 +129,6 @@ test('each review starts with an empty form, and deleting a refuelling returns i
   await says(app, '请输入备注')
   await field(app, '备注').fill('无照片')
   await tap(app, '关闭')
-  await pause(app)
   await second.getByRole('button', { name: '审批' }).tap()
   await expect(app.screen.getByRole('radio', { name: '通过' })).toBeChecked()
   await expect(field(app, '备注')).toHaveValue('')

@@ -1,18 +1,4 @@
-import {
-  answer,
-  type App,
-  button,
-  expect,
-  field,
-  loseReply,
-  pause,
-  pick,
-  rows,
-  says,
-  takePoint,
-  tap,
-  test,
-} from './app'
+import { answer, type App, button, expect, field, loseReply, pick, rows, says, takePoint, tap, test } from './app'
 
 /* Fuel for the platform's stations is ordered, reviewed and received. */
 
@@ -27,7 +13,6 @@ const rowOf = (app: App, text: string) => rows(app).filter({ hasText: text })
 async function choose(app: App, label: string, name: string | RegExp) {
   await pick(app, label).tap()
   await app.screen.getByRole('button', { name }).last().tap()
-  await pause(app)
 }
 
 test('an order gets its place, contact and bank from its supplier, and is added once', async ({ app }) => {
@@ -171,7 +156,6 @@ test('an order to fetch shows the vehicles of its logistics order, and how much 
   await says(app, '审核成功')
   await expect(rowOf(app, code).getByRole('button', { name: '入库' })).toBeVisible()
 
-  await pause(app)
   await rowOf(app, code).tap()
   await tap(app, '修改物流订单号')
   await tap(app, '提交')
@@ -246,7 +230,6 @@ test('a delivered order goes into several tanks, at most 2 % more than ordered; 
   await fill(app, { 提货单号: 'TH2610', 车牌号: '渝B3N58', 司机: '吴永刚', 联系电话: '13800000009' })
   await pick(app, '提货日期').tap()
   await tap(app, '确定')
-  await pause(app)
   await tap(app, '保存')
   await says(app, '车牌号输入有误')
   await field(app, '车牌号').fill('渝B3N582')
@@ -258,7 +241,6 @@ test('a delivered order goes into several tanks, at most 2 % more than ordered; 
   for (const [label, name] of Object.entries({ 罐号: '2#罐', 商品名称及规格: '-10#柴油' })) {
     await second.getByRole('button', { name: `${label}：` }).tap()
     await app.screen.getByRole('button', { name, exact: true }).last().tap()
-    await pause(app)
   }
   await fill(app, { 油品密度: '0.83', 提货吨数: '12', 入库吨数: '12.769' }, 1)
   await tap(app, '保存')
@@ -285,7 +267,6 @@ test('a delivered order goes into several tanks, at most 2 % more than ordered; 
   await row.getByRole('button', { name: '审批' }).tap()
   await review(app, '拒绝', '二号罐密度不对')
   await says(app, '审核成功')
-  await pause(app)
   await row.tap()
   await expect(app.screen.getByText('入库明细')).toBeVisible()
   await tap(app, '编辑')
@@ -308,12 +289,10 @@ test('choosing another order or supplier clears the fields of the former one', a
   await app.open(receiptForm)
   await pick(app, '提货单号').tap()
   await says(app, '请先选择采购订单号')
-  await pause(app)
   await choose(app, '采购订单号', new RegExp(code))
   await pick(app, '提货单号').tap()
   await rows(app).first().tap()
   await expect(field(app, '提货吨数')).toHaveValue('30.26')
-  await pause(app)
   await choose(app, '商品名称及规格', '0#柴油')
   // choosing the order's own supplier keeps the order, another one clears it
   await expect(pick(app, '供应商')).toContainText('请选择')

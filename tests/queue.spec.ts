@@ -2,7 +2,7 @@ import decodeQR from 'qr/decode.js'
 import { Call } from '../backend/call'
 import { queues as desk } from '../backend/operations/queues'
 import { places } from '../backend/world/places'
-import { answer, type App, button, expect, field, pause, photo, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, photo, pick, rows, says, tap, test } from './app'
 
 /* A driver queues at a loading site, from the booking to the loaded vehicle. */
 
@@ -92,7 +92,6 @@ test('a driver books an hour for a waybill, and all screens below show the booki
   await app.screen.getByRole('button', { name: '明天' }).tap()
   await app.screen.getByRole('button', { name: '08:00' }).tap()
   await tap(app, '确认')
-  await pause(app)
   await tap(app, '确定预约')
   await says(app, '预约排队成功')
   await expect(app.screen).toContainText('预约成功，请准时取号')
@@ -176,7 +175,6 @@ test('a place in the queue is taken once, even if the reply is lost', async ({ a
     await route.fetch()
     await route.abort()
   })
-  await pause(app)
   await tap(app, '排队取号')
   await says(app, '网络连接失败')
   await tap(app, '排队取号')

@@ -1,5 +1,5 @@
 import { assign } from '../src/utils/fields'
-import { answer, type App, button, expect, field, pause, pick, row, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, pick, row, rows, says, tap, test } from './app'
 
 /* The staff of loading sites manage their queues and see the vehicles in them. */
 
@@ -16,7 +16,6 @@ const queue = (app: App, id: string) => app.world.queues.find(queue => queue.id 
 async function choose(app: App, label: string, name: string) {
   await pick(app, label).click()
   await option(app, name).click()
-  await pause(app)
 }
 
 test('a queue is suspended and opened in the list, and deleted with a long press', async ({ app }) => {
@@ -86,7 +85,6 @@ test('a weekly queue is added once, even if the reply is lost, and shows in the 
   await app.login('siteShipper')
   await app.open(settings)
   await tap(app, '新增队列')
-  await pause(app)
   await tap(app, '添加')
   await says(app, '请选择队列名称')
   await choose(app, '队列名称', '乳化沥青')
@@ -108,24 +106,20 @@ test('a weekly queue is added once, even if the reply is lost, and shows in the 
   for (const day of ['周一', '周二', '周三', '周四', '周五']) await option(app, day).click()
   await option(app, '取消').click()
   await expect(pick(app, '作业日')).toContainText('周一,周二,周三,周四,周五,')
-  await pause(app)
   await pick(app, '作业日').click()
   await option(app, '确定').click()
   await tap(app, '添加')
   await says(app, '请选择作业日')
-  await pause(app)
   await pick(app, '作业日').click()
   for (const day of ['周日', '周三']) await option(app, day).click()
   await option(app, '确定').click()
   await expect(pick(app, '作业日')).toContainText('周三,周日,')
-  await pause(app)
   await choose(app, '作业时段', '全天')
   await tap(app, '添加')
   await says(app, '请输入每小时装车数')
   await field(app, '每小时装车数').fill('6')
 
-  app.expect('ERR_FAILED')
-  await app.page.route('**/plan/add', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseReply(app, '**/plan/add')
   await tap(app, '添加')
   await says(app, '网络连接失败')
   await field(app, '每小时装车数').fill('8')
@@ -163,7 +157,6 @@ test('a queue opens with all its stored fields, and keeps those that cannot be c
   await expect(option(app, '周三')).toHaveAttribute('aria-pressed', 'true')
   await expect(option(app, '周二')).toHaveAttribute('aria-pressed', 'false')
   await option(app, '取消').click()
-  await pause(app)
   await choose(app, '作业时段', '全天')
   await tap(app, '修改')
   await says(app, '修改成功!')
@@ -192,14 +185,12 @@ test('queued vehicles are found by site and queue, and checked once', async ({ a
   await row(app, '涪陵沥青储备库').getByRole('button', { name: '选择该点' }).tap()
   await expect(harbour).toHaveCount(0)
   await expect(store.getByRole('button', { name: '渝A7G205' })).toHaveAttribute('aria-pressed', 'false')
-  await pause(app)
   await tap(app, '选择队列')
   await expect(row(app, '江北沥青码头')).toHaveCount(0)
   await row(app, '入库-SBS改性沥青').tap()
   await expect(button(app, '入库-SBS改性沥青-涪陵沥青储备库')).toBeVisible()
   await expect(store).toHaveCount(0)
   // another site has other queues
-  await pause(app)
   await tap(app, '涪陵沥青储备库')
   await row(app, '涪陵沥青储备库').getByRole('button', { name: '选择该点' }).tap()
   await expect(button(app, '选择队列')).toBeVisible()
@@ -207,10 +198,8 @@ test('queued vehicles are found by site and queue, and checked once', async ({ a
   await store.getByRole('button', { name: 'A094' }).tap()
   await expect.poll(() => topScreen(app)).toEqual([`${folder}/queueDetail/index`, { id: '1094' }])
   await app.page.goBack()
-  await pause(app)
   await store.getByRole('button', { name: '渝A7G205' }).tap()
   await tap(app, '安全检查')
-  await pause(app)
   await tap(app, '提交')
   await says(app, '操作成功!')
   await app.wait(2000)

@@ -5,7 +5,6 @@ import {
   expect,
   field,
   loseReply,
-  pause,
   photo,
   pick,
   rows,
@@ -41,7 +40,6 @@ const states = (app: App, ...ids: string[]) => ids.map(id => receiptOf(app, id).
 async function takeNow(app: App, label: string) {
   await pick(app, label).tap()
   await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
-  await pause(app)
 }
 /** Saves a form, which leads back to the screen below. */
 async function save(app: App, said: string) {
@@ -81,11 +79,9 @@ test('receipts travel from the driver to the shipper, in a batch and one by one'
   await takeNow(app, '邮寄时间')
   await pick(app, '快递公司').tap()
   await tap(app, '山城快递')
-  await pause(app)
   await field(app, '快递单号').fill('SC7788')
   await button(app, '常用地址').first().tap()
   await rows(app).first().tap()
-  await pause(app)
   await expect(field(app, '邮寄人')).toHaveValue('吕佳')
   await field(app, '收件人').fill('李文静')
   await field(app, '联系电话').first().fill('023-6777')
@@ -146,7 +142,6 @@ test('a revocation takes back one registration, even if its reply is lost and ot
   expect(states(app, '1920', '1921', '1922')).toEqual([2, 3, 4])
 
   await tickAll(app)
-  await pause(app)
   await tap(app, '批量撤销')
   await answer(app, '是')
   await says(app, '已撤销登记')

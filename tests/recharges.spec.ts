@@ -1,4 +1,4 @@
-import { answer, type App, button, expect, field, loseReply, pause, photo, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, photo, pick, rows, says, tap, test } from './app'
 
 /* Money for the main oil cards is applied for, approved step by step, and put on the card. */
 
@@ -11,7 +11,6 @@ const decide = (app: App) => sheet(app).getByRole('button', { name: '确定' }).
 /** Waits for the success message and the screen below. */
 const goOn = async (app: App) => {
   await app.wait(2000)
-  await pause(app)
 }
 
 test('an application is sent back, changed, passed by two approvers and recharged: the card gets the money once', async ({
@@ -85,7 +84,6 @@ test('an application is sent back, changed, passed by two approvers and recharge
   await loseReply(app, '**/recharge/apply/deal')
   await decide(app)
   await says(app, '网络连接失败')
-  await pause(app)
   await decide(app)
   await says(app, '单据已更新，请核对审批记录')
   await expect(app.screen.getByText('审批中')).toBeVisible()

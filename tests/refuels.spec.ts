@@ -7,7 +7,6 @@ import {
   expect,
   field,
   loseReply,
-  pause,
   pick,
   rows,
   says,
@@ -39,7 +38,6 @@ test.describe('the station chooser', () => {
     await tap(app, '查看人和加油站照片')
     await expect(app.page.getByRole('dialog')).toBeVisible()
     await app.page.goBack()
-    await pause(app)
     await rows(app).first().locator('img').tap()
     await expect(rows(app).first()).toBeVisible()
 
@@ -98,7 +96,6 @@ test('the company reviews its refuellings in the list, and each review starts wi
   await tap(app, '确定')
   await says(app, '请输入备注')
   await tap(app, '关闭')
-  await pause(app)
   await first.getByRole('button', { name: '业务审核' }).tap()
   await expect(app.screen.getByRole('radio', { name: '通过' })).toBeChecked()
   await tap(app, '确定')
@@ -114,7 +111,6 @@ test('the company reviews its refuellings in the list, and each review starts wi
   await field(app, '备注').fill('小票不清楚')
   await tap(app, '确定')
   await expect(second).toContainText('未通过')
-  await pause(app)
   await second.getByRole('button', { name: '撤销审核' }).tap()
   await answer(app, '是')
   await says(app, '撤销成功')
@@ -193,15 +189,12 @@ test('a missing sensor reading shows as two dashes, and deleting a refuelling cl
 async function choose(app: App, label: string, name: string) {
   await pick(app, label).tap()
   await tap(app, name)
-  await pause(app)
 }
 async function fillIn(app: App) {
   await pick(app, '加油时间').tap()
   await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
-  await pause(app)
   await pick(app, '加油站').tap()
   await rows(app).first().tap()
-  await pause(app)
   const typed = { '加油量(L)': '10.5', '单价(元/L)': '7.21', 累计公里数: '182900', 累计耗油量: '61300' }
   for (const [label, text] of Object.entries(typed)) await field(app, label).fill(text)
 }
@@ -210,7 +203,6 @@ test('the company registers a refuelling by card once, and corrects it', async (
   await app.login('carrier')
   await app.open(list)
   await tap(app, '加油登记')
-  await pause(app)
   await tap(app, '确认登记')
   await says(app, '请选择车牌号')
   await suggest(app, '车牌号', '渝A5J861')
@@ -297,7 +289,6 @@ test('drivers with the same name are told apart by phone number, and another veh
   await pick(app, '关联运单号').tap()
   await rows(app).filter({ hasText: trip.code }).tap()
   await expect(pick(app, '关联运单号')).toContainText(trip.code)
-  await pause(app)
   await field(app, '驾驶员').fill('张建国')
   await app.wait(100)
   await app.screen.getByRole('listitem').getByRole('button', { name: '13800000006' }).tap()

@@ -1,14 +1,9 @@
-import { type App, expect, field, pause, pick, rows, says, tap, test } from './app'
+import { type App, expect, field, loseReply, pick, rows, says, tap, test } from './app'
 
 /* A shipper offers a load in four sections, each with a screen of its own. */
 
 const release = 'pageA/pages/releaseSource/index'
 const section = (app: App, title: string) => app.screen.getByRole('button', { name: new RegExp(`^${title}`) })
-/** Opens a section. The pause keeps the next tap from counting as a double tap. */
-async function openSection(app: App, title: string) {
-  await section(app, title).click()
-  await pause(app)
-}
 const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
 
 /** Sets the wheels of a date to a later year. */
@@ -16,7 +11,6 @@ async function takeMoment(app: App, label: string, years: number) {
   await pick(app, label).click()
   const year = app.screen.locator('.van-picker-column').first()
   await year.getByText(String(new Date().getFullYear() + years), { exact: false }).click()
-  await app.page.waitForTimeout(400)
   await option(app, '确定').click()
   await expect(option(app, '确定')).toBeHidden()
 }
@@ -34,7 +28,7 @@ test('a shipper offers a load, and a change keeps all its fields', async ({ app 
   await tap(app, '发布货源')
   await says(app, '请输入或选择发货信息')
 
-  await openSection(app, '发货信息')
+  await section(app, '发货信息').click()
   await pick(app, '发货方').click()
   await option(app, '江北沥青仓储有限公司').click()
   await expect(field(app, '联系人')).toHaveValue('陈志远')
@@ -46,7 +40,7 @@ test('a shipper offers a load, and a change keeps all its fields', async ({ app 
   await tap(app, '确定')
   await expect(section(app, '发货信息')).toContainText('重庆市 江北区寸滩街道港城路16号')
 
-  await openSection(app, '收货信息')
+  await section(app, '收货信息').click()
   await pick(app, '收货方').click()
   await app.screen.getByRole('searchbox').fill('新疆')
   await app.wait(500)
@@ -60,7 +54,7 @@ test('a shipper offers a load, and a change keeps all its fields', async ({ app 
   await app.screen.getByRole('switch', { name: '存入地址簿' }).click()
   await tap(app, '确定')
 
-  await openSection(app, '货物信息')
+  await section(app, '货物信息').click()
   await pick(app, '货物名称').click()
   await option(app, 'SBS改性沥青').click()
   await field(app, '重量(吨)').fill('70.019')
@@ -70,7 +64,7 @@ test('a shipper offers a load, and a change keeps all its fields', async ({ app 
   await field(app, '载具数量').fill('3')
   await tap(app, '确定')
 
-  await openSection(app, '价格信息')
+  await section(app, '价格信息').click()
   await field(app, '最高价').fill('260')
   await app.screen.getByRole('switch', { name: '定向货源' }).click()
   await pick(app, '发布范围').click()
@@ -84,11 +78,7 @@ test('a shipper offers a load, and a change keeps all its fields', async ({ app 
   await field(app, '备注').fill('100%保温 & 夜间=可装#1')
   // the load is offered once, even if the first reply is lost
   const offers = app.world.supplies.length
-  app.expect('ERR_FAILED')
-  await app.page.route('**/supply/add', async route => {
-    await route.fetch()
-    await route.abort()
-  })
+  await loseReply(app, '**/supply/add')
   await tap(app, '发布货源')
   await says(app, '网络连接失败')
   await tap(app, '发布货源')

@@ -9,7 +9,6 @@ import {
   expect,
   field,
   loseReply,
-  pause,
   photo,
   pick,
   rows,
@@ -43,7 +42,6 @@ test('two approvers decide in turn and choose the workshop; a decision whose rep
 
   await pick(app, '维保方式').tap()
   await app.screen.getByText('内部维修').tap()
-  await pause(app)
   await pick(app, '维保单位').tap()
   await tap(app, '新增')
   await tap(app, '确认新增')
@@ -61,7 +59,6 @@ test('two approvers decide in turn and choose the workshop; a decision whose rep
   await loseReply(app, '**/record/deal')
   await sure(app)
   await says(app, '网络连接失败')
-  await pause(app)
   await sure(app)
   await says(app, '单据已更新，请核对审批记录')
   await expect(button(app, '审批')).toHaveCount(0)
@@ -173,7 +170,6 @@ test('a vehicle fills in its driver and mileage, and a trip its vehicle, driver 
   await rows(app).filter({ hasText: trip.code }).tap()
   await expect(field(app, '车牌号')).toHaveValue('渝A5J861')
   await expect(field(app, '累计公里数')).toHaveValue('182655.4')
-  await pause(app)
 
   // this vehicle has no device that measures its mileage
   await suggest(app, '车牌号', '渝D2')
@@ -202,13 +198,11 @@ test('the costs of a repair are settled once, to the cent, and make a claim afte
   await rows(app).filter({ hasText: 'WB6503' }).tap()
   await tap(app, '结算登记')
   await expect(button(app, '确认登记')).toBeVisible()
-  await pause(app)
   await tap(app, '确认登记')
   await says(app, '请完善项目信息')
   await tap(app, '请填写')
   await pick(app, '项目名称').tap()
   await tap(app, '更换刹车片')
-  await pause(app)
   await field(app, '配件名称').fill('刹车片')
   await field(app, '单价').fill('0.1')
   await field(app, '数量').fill('3')

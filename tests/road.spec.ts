@@ -6,7 +6,6 @@ import {
   button,
   expect,
   field,
-  pause,
   photo,
   pick,
   rows,
@@ -51,56 +50,44 @@ async function openMessage(app: App, title: string) {
 const section = (app: App, title: string) => app.screen.getByRole('button', { name: new RegExp(`^${title}`) })
 const option = (app: App, name: string) => app.screen.getByRole('dialog').getByRole('button', { name, exact: true })
 
-async function openSection(app: App, title: string) {
-  await section(app, title).tap()
-  await pause(app)
-}
-async function closeSection(app: App) {
-  await tap(app, '确定')
-  await pause(app)
-}
 async function choose(app: App, label: string, name: string) {
   await pick(app, label).tap()
   await option(app, name).tap()
-  await pause(app)
 }
 async function takeNow(app: App, label: string) {
   await pick(app, label).tap()
   await option(app, '确定').tap()
-  await pause(app)
 }
 /** Sets the wheels of a date to a later year. */
 async function takeMoment(app: App, label: string, years: number) {
   await pick(app, label).tap()
   const year = app.screen.locator('.van-picker-column').first()
   await year.getByText(String(new Date().getFullYear() + years)).tap()
-  await app.page.waitForTimeout(400)
   await option(app, '确定').tap()
-  await pause(app)
 }
 
 test('a shipper offers a load; the carrier whose price is taken sends a vehicle', async ({ app }) => {
   await app.login('siteShipper')
   await turnToBench(app)
   await tap(app, '发布货源')
-  await openSection(app, '发货信息')
+  await section(app, '发货信息').tap()
   await choose(app, '发货方', '江北沥青仓储有限公司')
   await tap(app, store)
   await takeMoment(app, '发货时间', 1)
-  await closeSection(app)
-  await openSection(app, '收货信息')
+  await tap(app, '确定')
+  await section(app, '收货信息').tap()
   await choose(app, '收货方', '成都西沥青拌合站')
   await field(app, '地址名称').fill('成都西沥青拌合站')
   await takeMoment(app, '收货时间', 2)
-  await closeSection(app)
-  await openSection(app, '货物信息')
+  await tap(app, '确定')
+  await section(app, '货物信息').tap()
   await choose(app, '货物名称', 'SBS改性沥青')
   await field(app, '重量(吨)').fill('30')
   await field(app, '载具数量').fill('1')
-  await closeSection(app)
-  await openSection(app, '价格信息')
+  await tap(app, '确定')
+  await section(app, '价格信息').tap()
   await field(app, '最高价').fill('180')
-  await closeSection(app)
+  await tap(app, '确定')
   await tap(app, '发布货源')
   await says(app, '发布成功!')
 
@@ -109,7 +96,6 @@ test('a shipper offers a load; the carrier whose price is taken sends a vehicle'
   await newest(app).tap()
   await tap(app, '向上报价')
   await field(app, '单价').fill('172.5')
-  await pause(app)
   await tap(app, '提交')
   await says(app, '操作成功!')
 
@@ -118,7 +104,6 @@ test('a shipper offers a load; the carrier whose price is taken sends a vehicle'
   await app.screen.getByRole('button', { name: /收到报价.*1/ }).tap()
   await tap(app, '下单')
   await expect(section(app, '价格信息')).toContainText('运价172.5')
-  await pause(app)
   await tap(app, '货源委托')
   await says(app, '创建成功!')
 
@@ -127,13 +112,11 @@ test('a shipper offers a load; the carrier whose price is taken sends a vehicle'
   await expect(newest(app)).toContainText('待执行')
   await newest(app).tap()
   await tap(app, '更多操作')
-  await pause(app)
   await tap(app, '订单调度')
   await app.screen.getByRole('button', { name: /蓉通一队/ }).tap()
   await app.screen.getByRole('listitem').filter({ hasText: plate }).locator('b').tap()
   await tap(app, '下一步')
   await tap(app, '保存')
-  await pause(app)
   await tap(app, '确认调度')
   await says(app, '调度成功')
   await app.wait(2000)
@@ -175,7 +158,6 @@ test('the driver checks the vehicle and queues; the site calls, checks and weigh
   const vehicle = rows(app).filter({ hasText: plate })
   await vehicle.getByRole('button', { name: plate }).tap()
   await tap(app, '安全检查')
-  await pause(app)
   await tap(app, '提交')
   await says(app, '操作成功!')
   await app.wait(2000)
@@ -248,7 +230,6 @@ test('the load departs and arrives; its paper receipt travels back', async ({ ap
   await app.login('carrier')
   await openMessage(app, '运单已签收')
   await tap(app, '业务审核')
-  await pause(app)
   await tap(app, '确定')
   await says(app, '已审核')
   await tap(app, '回收登记')
@@ -266,7 +247,6 @@ test('the load departs and arrives; its paper receipt travels back', async ({ ap
   await field(app, '快递单号').fill('SC7788')
   await button(app, '常用地址').first().tap()
   await newest(app).tap()
-  await pause(app)
   await field(app, '收件人').fill('陈志远')
   await field(app, '联系电话').last().fill('13800000002')
   await pick(app, '收件地址').tap()
@@ -303,7 +283,6 @@ test('the driver refuels and claims the costs of the trip, which are approved an
   await app.screen.getByRole('tab', { name: '现金加油' }).tap()
   await tap(app, '请选择加油站')
   await rows(app).filter({ hasText: '簇桥加油站' }).tap()
-  await pause(app)
   await field(app, '单价').fill('7.2')
   await field(app, '加油量').fill('100')
   await tap(app, '下一步')
@@ -315,7 +294,6 @@ test('the driver refuels and claims the costs of the trip, which are approved an
   await app.settled()
   await pick(app, '关联运单号').tap()
   await newest(app).tap()
-  await pause(app)
   await tap(app, '确认登记')
   await says(app, '添加成功!')
 
@@ -331,7 +309,6 @@ test('the driver refuels and claims the costs of the trip, which are approved an
   await app.login('carrier')
   await openMessage(app, '加油登记')
   await tap(app, '审核')
-  await pause(app)
   await sheet.getByRole('button', { name: '确定' }).tap()
   await says(app, '已审核')
   for (const approver of ['carrier', '13800000014'] as const) {
@@ -339,7 +316,6 @@ test('the driver refuels and claims the costs of the trip, which are approved an
     await turnTo(app, '消息')
     await rows(app).filter({ hasText: '待您审批' }).first().tap()
     await tap(app, '审批')
-    await pause(app)
     await sheet.getByRole('button', { name: '确定' }).tap()
     await says(app, '已审核')
   }

@@ -1,4 +1,4 @@
-import { type App, expect, pause, row, rows, test } from './app'
+import { type App, expect, row, rows, test } from './app'
 
 /* Safety documents and news of a company for its staff. */
 
@@ -33,7 +33,6 @@ test('a message opens a notification with its attachments; news lose their red d
   await app.screen.getByRole('button', { name: 'spill.jpg' }).tap()
   await expect(app.page.locator('.van-image-preview img')).toBeVisible()
   await app.page.goBack()
-  await pause(app)
   await app.screen.getByRole('button', { name: 'spill.pdf' }).tap()
   await expect(app.screen.getByLabel('第1页')).toBeVisible()
 

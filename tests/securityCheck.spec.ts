@@ -1,10 +1,9 @@
-import { type App, answer, button, expect, field, pause, photo, rows, says, tap, test } from './app'
+import { type App, answer, button, expect, field, loseReply, photo, rows, says, tap, test } from './app'
 
 /* Safety checks of queued vehicles and their drivers. */
 
 const form = 'reservationQueue/pages/security_check/index'
 async function evidence(app: App, item: string) {
-  await pause(app)
   await tap(app, `${item}图片`)
   await expect(button(app, '保存')).toBeVisible()
 }
@@ -70,8 +69,7 @@ test('a vehicle is checked once, with photos, videos and additional points; open
   await tap(app, '删除检查项2')
 
   // the reply is lost; a correction before the next try changes the new check
-  app.expect('ERR_FAILED')
-  await app.page.route('**/securityCheck/add', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseReply(app, '**/securityCheck/add')
   await tap(app, '提交')
   await says(app, '网络连接失败')
   await find(app, '安全鞋', '无')
@@ -137,8 +135,7 @@ test('a check is rejected, corrected and passed; after that it can no longer be 
   await tap(app, '审核')
   await app.screen.getByRole('radio', { name: '驳回' }).click()
   await field(app, '备注').fill('安全鞋照片不清')
-  app.expect('ERR_FAILED')
-  await app.page.route('**/securityCheck/audit', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseReply(app, '**/securityCheck/audit')
   await tap(app, '确定')
   await says(app, '网络连接失败')
   await tap(app, '确定')
@@ -150,7 +147,6 @@ test('a check is rejected, corrected and passed; after that it can no longer be 
   await add(app, '上传图片', vehicle)
   await tap(app, '保存')
   const { evidence: before } = structuredClone(check(app, '2801'))
-  await pause(app)
   await tap(app, '确认修改')
   await says(app, '操作成功!')
   const { status, queueId, evidence: after } = check(app, '2801')

@@ -9,7 +9,6 @@ import {
   expect,
   field,
   loseReply,
-  pause,
   pick,
   rows,
   says,
@@ -24,7 +23,6 @@ import {
 async function take(app: App, label: string, name: string) {
   await pick(app, label).click()
   await app.screen.locator('.van-popup').getByRole('button', { name, exact: true }).click()
-  await pause(app)
 }
 const search = async (app: App, text: string) => {
   await app.screen.getByRole('searchbox').fill(text)
@@ -44,7 +42,6 @@ test('a refinery is added once, with its point, platforms, fence and rules; it i
   await app.login('siteShipper')
   await app.screen.getByRole('button', { name: '发货地点' }).tap()
   await tap(app, '新增发货点')
-  await pause(app)
 
   await expect(pick(app, '月台管理')).toHaveCount(0)
   for (const [fill, fault] of [
@@ -70,7 +67,6 @@ test('a refinery is added once, with its point, platforms, fence and rules; it i
   await hold(app, app.screen.getByText('2号月台'))
   await answer(app, '确定')
   await tap(app, '确定')
-  await pause(app)
   await pick(app, '月台管理').click()
   await field(app, '装货口').fill('4号月台')
   await tap(app, '添加')
@@ -155,7 +151,6 @@ test('a user without the rights cannot add docks or change and delete sites', as
   await rows(app).first().click()
   await says(app, '暂无权限')
   await tap(app, '新增发货点')
-  await pause(app)
   await take(app, '类型选择', '码头')
   await says(app, '您无法选择码头')
   await expect(pick(app, '类型选择')).toContainText('请选择')
@@ -167,7 +162,6 @@ test('a ship is added once, found, changed and deleted', async ({ app }) => {
   await app.open('reservationQueue/pages/shipManager/index')
   await expect(rows(app)).toHaveText([/川江沥运2号/, /川江沥运5号/, /渝港油18\s*外协载具\s*装载吨位：0/])
   await tap(app, '新增船舶')
-  await pause(app)
   await tap(app, '保存')
   await says(app, '请填写中文船名')
   await field(app, '中文船名').fill('渝航9号')
@@ -207,7 +201,6 @@ test('a place is added to the address book once, with its region, and a new poin
   await app.screen.getByRole('button', { name: '我的' }).tap()
   await app.screen.getByRole('button', { name: '常用地址' }).tap()
   await tap(app, '添加常用地址')
-  await pause(app)
   await tap(app, '确定')
   await says(app, '请选择地址')
   await pick(app, '选择地址').click()
@@ -299,7 +292,6 @@ test('a place is chosen by the position of the phone, by name, by city, on the m
   await search(app, '龙桥加油站')
   await app.screen.getByRole('listitem').getByRole('button').click()
   await expect(card).toContainText('龙桥加油站（当前位置）')
-  await pause(app)
   await tap(app, '确定')
   const place = { name: '龙桥加油站', address: '龙桥街道工业大道41号', district: '500102', districtName: '涪陵区' }
   await expect.poll(() => answerOf(app)).toMatchObject(place)

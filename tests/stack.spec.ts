@@ -1,4 +1,4 @@
-import { type App, expect, field, pause, rows, tap, test } from './app'
+import { type App, expect, field, rows, tap, test } from './app'
 
 const shows = (app: App, depth: number, more = '') =>
   expect(app.screen.getByText(/^depth/)).toHaveText(`depth ${depth}${more}`)
@@ -149,7 +149,7 @@ test('a form that another one has opened comes back with it after a restart, and
     await field(app, typed[0]).fill(typed[1])
     await app.screen.getByRole('button', { name: opens }).click()
     if (next) await tap(app, next)
-    await pause(app)
+    await expect(field(app, more[0])).toHaveValue('')
     await field(app, more[0]).fill(more[1])
     await app.start()
     await expect(field(app, more[0])).toHaveValue(more[1])
@@ -178,10 +178,7 @@ test('each press of the back button closes one thing, however the browser answer
   )(7)
   let depth = 1
   let layer = false
-  // each tap at another place, so that none is a double tap
-  let taps = 0
-  const hit = (name: string) =>
-    app.screen.getByRole('button', { name, exact: true }).dispatchEvent('click', { clientX: 50 * (++taps % 8) })
+  const hit = (name: string) => app.screen.getByRole('button', { name, exact: true }).dispatchEvent('click')
   const look = () => shows(app, depth, layer ? ' with layer' : '')
   const steps = () => devtools.send('Page.getNavigationHistory')
   let { currentIndex: home } = await steps()

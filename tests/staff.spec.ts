@@ -1,4 +1,4 @@
-import { type App, answer, button, expect, field, loseReply, pause, photo, pick, rows, says, tap, test } from './app'
+import { type App, answer, button, expect, field, loseReply, photo, pick, rows, says, tap, test } from './app'
 
 /* The staff of a company, with their roles, rights and superiors. */
 
@@ -10,7 +10,6 @@ const sheet = (app: App) => app.screen.locator('.van-popup:visible')
 async function choose(app: App, label: string, name: string) {
   await pick(app, label).tap()
   await sheet(app).getByRole('button', { name, exact: true }).tap()
-  await pause(app)
 }
 /** Ticks or unticks entries of a tree, each at the end of its branches. */
 async function inTree(app: App, label: string, ...ways: string[][]) {
@@ -24,7 +23,6 @@ async function inTree(app: App, label: string, ...ways: string[][]) {
     await sheet(app).getByText(entry, { exact: true }).tap()
   }
   await sheet(app).getByRole('button', { name: '确定' }).tap()
-  await pause(app)
 }
 async function save(app: App) {
   await tap(app, '保存')
@@ -44,7 +42,6 @@ test('a colleague of the store is added with roles, sites and a superior, then c
   await app.login('siteShipper')
   await app.open(list)
   await tap(app, '添加员工')
-  await pause(app)
   await tap(app, '保存')
   await says(app, '请输入姓名!')
   await photo(app, '上传身份证正面', 'idcard-front.jpg')
@@ -57,7 +54,6 @@ test('a colleague of the store is added with roles, sites and a superior, then c
   await pick(app, '发货点').tap()
   for (const site of [0, 1]) await rows(app).nth(site).tap()
   await tap(app, '确定')
-  await pause(app)
   await inTree(app, '角色', ['仓储', '仓库管理员'], ['运输', '押运员'])
   await inTree(app, '直属上级', ['业务部', '陈志远'])
   await field(app, '详细地址').fill('龙溪街道88号')
@@ -150,7 +146,6 @@ test("an employee with a driver's post needs a team and papers, and is added onc
         await pick(app, '运输队').tap()
         await rows(app).filter({ hasText: '蓉通一队' }).tap()
         await tap(app, '确定')
-        await pause(app)
       },
     ],
     ['请上传驾驶证正面照片!', () => photo(app, '点击上传驾驶证', 'driving-license.jpg')],
@@ -161,7 +156,6 @@ test("an employee with a driver's post needs a team and papers, and is added onc
         await pick(app, '准驾车型').tap()
         await app.screen.getByRole('checkbox', { name: 'A2' }).tap()
         await tap(app, '确定')
-        await pause(app)
       },
     ],
     ['请输入从业资格证号!', () => field(app, '从业资格证号').fill('5001120020004567891')],
@@ -193,10 +187,8 @@ test('a change ends the certification of a driver after the user confirms, and k
   await app.open(detail, { id: '4' })
   await tap(app, '修改')
   await field(app, '备注').fill('夜班')
-  await pause(app)
   await tap(app, '保存')
   await answer(app, '否')
-  await pause(app)
   await tap(app, '保存')
   await answer(app, '是')
   await says(app, '操作成功!')
@@ -218,7 +210,6 @@ test('a driver with an account joins with the stored papers, and sees the compan
   await pick(app, '运输队').tap()
   await rows(app).filter({ hasText: '蓉通一队' }).tap()
   await tap(app, '确定')
-  await pause(app)
   await inTree(app, '角色', ['运输', '驾驶员'])
   await field(app, '详细地址').fill('双龙大道2号')
   await save(app)

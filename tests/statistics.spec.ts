@@ -1,5 +1,5 @@
 import { assign } from '../src/utils/fields'
-import { type App, expect, field, mobiles, pause, rows, tap, test } from './app'
+import { type App, expect, field, mobiles, rows, tap, test } from './app'
 
 /* The loads that a company or a driver has moved, as sums and as a table. */
 
@@ -25,7 +25,6 @@ async function pullDown(app: App) {
 
 /** February of a leap year. */
 test.beforeEach(({ app }) => app.page.clock.setSystemTime('2028-02-10T08:00:00+08:00'))
-test.afterEach(({ app }) => app.page.clock.setSystemTime(new Date()))
 
 const vehicle = '渝A5J861'
 const sides: [role: keyof typeof mobiles, texts: string[], header: string[], line: string[]][] = [
@@ -113,7 +112,6 @@ test('all pages use the filters of the first one, whatever is typed or reset in 
   await expect(range(app)).toHaveText('01.01-02.29')
   await total(job)
 
-  await pause(app)
   await tap(app, '筛选')
   await tap(app, '重置')
   await expect(range(app)).toHaveText('02.01-02.29')

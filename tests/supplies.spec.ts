@@ -1,4 +1,4 @@
-import { type App, answer, button, expect, field, pause, rows, says, tap, test } from './app'
+import { type App, answer, button, expect, field, loseReply, rows, says, tap, test } from './app'
 
 /* The market: a shipper offers a load, carriers quote until the deadline, and the shipper chooses one of them. */
 
@@ -20,18 +20,13 @@ test('a carrier finds a supply, quotes below the ceiling, and changes the price;
   await expect(app.screen).toContainText('最高价限制：最高单价260.00元')
   await expect(field(app, '单价')).toHaveValue('260.00')
   await field(app, '单价').fill('260.01')
-  await pause(app)
   await tap(app, '提交')
   await says(app, '不能超过最高价')
   await field(app, '单价').fill('245.1255')
   await expect(field(app, '总价')).toHaveValue('22061.25')
 
   // the reply is lost, and the price is corrected before the next try
-  app.expect('ERR_FAILED')
-  await app.page.route('**/quote/add', async route => {
-    await route.fetch()
-    await route.abort()
-  })
+  await loseReply(app, '**/quote/add')
   await tap(app, '提交')
   await says(app, '网络连接失败')
   await field(app, '单价').fill('244')
@@ -116,7 +111,6 @@ test('a supply that has changed refuses a quote or a cancellation, and shows its
   await app.screen.getByRole('button', { name: /向上报价/ }).click()
   await expect(field(app, '单价')).toHaveValue('3600.00')
   supply.status = 3
-  await pause(app)
   await tap(app, '提交')
   await says(app, '竞价已截止，不能报价')
   await app.page.goBack()
@@ -142,7 +136,6 @@ test('a supply with a ceiling of 0 has no limit', async ({ app }) => {
   await expect(field(app, '单价')).toHaveValue('')
   await expect(app.screen).not.toContainText('最高价')
   await field(app, '单价').fill('3700')
-  await pause(app)
   await tap(app, '提交')
   await says(app, '操作成功!')
 })

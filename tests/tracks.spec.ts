@@ -1,4 +1,4 @@
-import { type App, expect, pause, rows, tap, test } from './app'
+import { type App, expect, rows, tap, test } from './app'
 
 const detail = 'pageA/pages/transport/schedulingDetails'
 const openTrail = (app: App, dispatchID: string) => app.open(detail, { dispatchID, currentIndex: '2' })
@@ -74,7 +74,6 @@ test('a signed waybill shows its track, which plays at any speed and from any po
   expect(await playedPart()).toBe(paused)
 
   await app.screen.getByText('倍速').tap()
-  await pause(app)
   await app.screen.getByRole('menuitem', { name: '3X' }).tap()
   await app.wait(2000)
   expect(await playedPart()).toBeGreaterThanOrEqual(paused + 15)

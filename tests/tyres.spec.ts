@@ -1,4 +1,4 @@
-import { answer, type App, button, expect, field, loseReply, pause, photo, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, photo, pick, rows, says, tap, test } from './app'
 
 /* The tyres of each vehicle, and their change from the application to the paid bill. */
 
@@ -9,7 +9,6 @@ test('the first tyre of a place is registered once, and can be corrected until i
   const choose = async (position: string) => {
     await pick(app, '轮胎位置').tap()
     await app.screen.getByRole('dialog').getByRole('button', { name: position }).tap()
-    await pause(app)
   }
   await app.login('driver')
   await app.open(tyres)
@@ -22,7 +21,6 @@ test('the first tyre of a place is registered once, and can be corrected until i
   await says(app, '请选择安装日期')
   await pick(app, '安装日期').tap()
   await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
-  await pause(app)
   await field(app, '安装时公里数').fill('182000.5')
   await field(app, '轮胎编号').fill('CJ80001')
   await tap(app, '提交')
@@ -76,7 +74,6 @@ test('another vehicle shows its own places and tyres, and one without axles show
     await plate.fill(text)
     await app.wait(100)
     await button(app, code).tap()
-    await pause(app)
   }
   await choose('挂', '渝A2G18挂')
   await expect(pick(app, '轮胎位置')).toContainText('一轴左外')
@@ -102,7 +99,6 @@ async function pickIn(app: App, n: number, position: string) {
     .getByRole('button', { name: /^轮胎位置/ })
     .tap()
   await sheet(app).getByRole('button', { name: position }).tap()
-  await pause(app)
 }
 async function takePhotos(app: App, n: number, ...files: string[]) {
   const chooser = app.page.waitForEvent('filechooser')
@@ -118,13 +114,11 @@ test('an application names the tyres of one vehicle; choosing another keeps only
   await app.login('carrier')
   await app.open(changes)
   await tap(app, '换胎申请')
-  await pause(app)
   const plate = field(app, '车牌号/挂车牌照号')
   const choose = async (code: string) => {
     await plate.fill(code.slice(1, 4))
     await app.wait(100)
     await button(app, code).tap()
-    await pause(app)
   }
   await tap(app, '提交申请')
   await says(app, '请选择车牌/挂车牌照号')
@@ -202,7 +196,6 @@ test('new tyres are registered and settled; after two approvals the vehicle has 
   await photo(app, '点击上传', 'vehicle-license.jpg')
   await tap(app, '保存')
   await expect(app.screen.getByText('￥1710.50')).toBeVisible()
-  await pause(app)
   await tap(app, '确认登记')
   await says(app, '提交成功!')
 

@@ -1,4 +1,4 @@
-import { type App, answer, button, expect, field, pause, photo, pick, rows, says, tap, test } from './app'
+import { type App, answer, button, expect, field, loseReply, photo, pick, rows, says, tap, test } from './app'
 
 /* The vehicles and trailers of companies and drivers. */
 
@@ -15,11 +15,9 @@ async function type(app: App, signs: string, back = 0) {
   await pick(app, '车牌号码').click()
   for (let n = 0; n < back; n++) {
     await button(app, '删除').click()
-    await pause(app)
   }
   for (const sign of signs) {
     await button(app, sign).click()
-    await pause(app)
   }
   await tap(app, '确定')
   await app.settled()
@@ -32,7 +30,6 @@ async function choose(app: App, label: string, row: string) {
 async function chooseTeam(app: App) {
   await choose(app, '车队', '蓉通一队')
   await tap(app, '确定')
-  await pause(app)
 }
 
 test('photos fill most of the form of a new vehicle, whose driver leaves the former one', async ({ app }) => {
@@ -50,11 +47,7 @@ test('photos fill most of the form of a new vehicle, whose driver leaves the for
   await choose(app, '挂车牌照号', '渝A2G18挂')
 
   // the reply is lost: the next tap finds the new vehicle
-  app.expect('ERR_FAILED')
-  await app.page.route('**/vehicle/company/add', async route => {
-    await route.fetch()
-    await route.abort()
-  })
+  await loseReply(app, '**/vehicle/company/add')
   await tap(app, '保存')
   await expect(app.page.getByRole('alertdialog')).toContainText('该司机已有绑定的载具是否换绑？')
   await answer(app, '是')
@@ -145,7 +138,6 @@ test('a driver changes their own vehicle and adds and deletes its trailers', asy
   await app.open('reservationQueue/pages/driverVehicleList/vehicleList')
   await rows(app).filter({ hasText: '渝A9K317' }).click()
   await tap(app, '修改')
-  await pause(app)
   await tap(app, '保存')
   await answer(app, '是')
   await says(app, '修改成功！')

@@ -1,4 +1,4 @@
-import { answer, type App, expect, rows, says, tap, test } from './app'
+import { answer, type App, expect, loseReply, rows, says, tap, test } from './app'
 
 const list = 'pageA/pages/transport/transportList'
 const detail = 'pageA/pages/transport/schedulingDetails'
@@ -168,8 +168,7 @@ test('an entry of the handling log is added once, with its photos, and its autho
   await app.screen.getByPlaceholder('请输入处理日志').fill('阀门渗漏')
   await addPhoto('transport-certificate.jpg')
   // the entry is stored, but its reply is lost
-  app.expect('ERR_FAILED')
-  await app.page.route('**/log/add', route => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseReply(app, '**/log/add')
   await tap(app, '添加')
   await says(app, '网络连接失败')
   expect(app.world.waybillLogs).toHaveLength(3)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { shows, showsLines } from './alike'
+import { isAlike, shows, showsLines } from './alike'
 
 test.each([
   ['2026-03-01 08:00', '2026-03-01T08:00:59.123', true],
@@ -28,3 +28,13 @@ test('lines may come in any order, but none may be missing', () => {
     )
   expect([holds(2, 1.5), holds(2), holds(2, 2), holds()]).toEqual([true, false, false, true])
 })
+
+test.each([
+  [{ pitureIds: ['1', '2'] }, { pitureIds: ['3', '4'] }, true],
+  [{ pitureIds: ['1', '2'] }, { pitureIds: ['3'] }, false],
+  [{ fileUrls: '/a.jpg' }, { fileUrls: '/a.jpg,/b.jpg' }, false],
+  [{ receiptUrlList: ['/a.jpg'], signUrl: '/b.png' }, { receiptUrlList: ['/c.jpg'], signUrl: '/d.png' }, true],
+  [{ items: [{ name: '灯光', pirtureUrls: '/a.jpg' }] }, { items: [{ name: '灯光', pirtureUrls: '/b.jpg' }] }, true],
+  [{ items: [{ name: '灯光' }] }, { items: [{ name: '轮胎' }] }, false],
+  [{ eventTime: '2026-03-01 08:00:01' }, { eventTime: '2026-03-01 08:00:59' }, true],
+])('%j and %j are the same form: %s', (one, other, is) => expect(isAlike(one, other)).toBe(is))

@@ -1,7 +1,10 @@
 const isMissing = (value: unknown) =>
   value === undefined || value === null || value === '' || (Array.isArray(value) && !value.length)
 const moment = /^(\d{4}-\d\d-\d\d)[ T](\d\d:\d\d)(:\d\d(\.\d+)?)?$/
-const isPhotos = (field: string) => /photo|picture|pic(s|id|ids|url)?$|img|image|file/i.test(field)
+/** Whether a field holds photos, videos or signatures: their ids or addresses. */
+const isFiles = (field: string) => /photo|pi[cr]?ture|pic(s|id|ids)?$|vedio|img|image|file|url(s|lists?)?$/i.test(field)
+/** The number of files in a list, or in a text that joins them by commas. */
+const numberOf = (files: unknown) => [files].flat().join().split(',').filter(Boolean).length
 
 /** A value as text for a comparison: numbers without idle zeros, times without seconds, ids in one order. */
 function plain(value: unknown): string {
@@ -14,11 +17,11 @@ function plain(value: unknown): string {
 }
 
 /**
- * Whether two forms were filled in with the same values. The seconds of times and the names of photos don't count, as a
- * photo that is taken again gets a new name.
+ * Whether two forms were filled in with the same values. The seconds of times and the names of files don't count: a
+ * photo that is taken again gets a new name, and so does a signature.
  */
 export function isAlike(a: unknown, b: unknown, field = ''): boolean {
-  if (isPhotos(field)) return [a].flat().filter(Boolean).length === [b].flat().filter(Boolean).length
+  if (isFiles(field)) return numberOf(a) === numberOf(b)
   if (typeof a !== 'object' || typeof b !== 'object' || isMissing(a) || isMissing(b)) return plain(a) === plain(b)
   const [x, y] = [a, b] as Record<string, unknown>[]
   return [...new Set([...Object.keys(x), ...Object.keys(y)])].every(name => isAlike(x[name], y[name], name || field))

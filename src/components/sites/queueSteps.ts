@@ -1,8 +1,8 @@
 import { confirm, waiting } from '@/phone/feedback'
 import type { Position } from '@/phone/position'
-import { api } from '@/utils/api'
+import { api, quietApi } from '@/utils/api'
 import { same } from '@/utils/codes'
-import { addOnce, sendOnce } from '@/utils/sendOnce'
+import { sendOnce } from '@/utils/sendOnce'
 
 /* The steps of a driver in a queue. Each is taken once, even if a reply is lost. */
 
@@ -26,29 +26,9 @@ export async function leaveQueue(id: string, text = '确定取消？') {
   return true
 }
 
-type Slot = Parameters<typeof api.queue>[0]
-
-/** Finds the place that a lost try has taken. A vehicle has only one place at a time. */
-async function findPlace({ vehicleCode, day, startHour }: Slot) {
-  const mine = await api.myqueueDetail()
-  if (!mine || ![mine.vehicleCode, mine.vehicleName].includes(vehicleCode)) return undefined
-  const isIt = day ? mine.day === day && Number(mine.startHour) === Number(startHour) : !same(mine.isTake, 1)
-  return isIt ? mine : undefined
-}
-
-/** Puts a vehicle into a queue now. The back-end checks the phone's position. */
-export const joinQueue = (slot: Slot, vehicleId: string, here: Position) =>
-  addOnce('place in a queue', slot, {
-    add: sent => api.addappointment({ ...sent, type: 2, vehicleId, ...here }),
-    find: findPlace,
-  })
-
-/** Books an hour in a queue. Gives the id of the booking. */
-export async function bookHour(slot: Slot) {
-  let id: string | undefined
-  await addOnce('booked hour', slot, {
-    add: async sent => (id = (await api.queue(sent))?.id),
-    find: findPlace,
-  })
-  return id ?? (await api.myqueueDetail())?.id ?? ''
+/** The driver's own places: the present one, and those that are booked or wait. */
+export async function latestPlaces() {
+  const pages = [0, 1].map(status => quietApi.myQueuePage({ pageNum: 1, pageSize: 50, status }))
+  const [mine, ...lists] = await Promise.all([quietApi.myqueueDetail(), ...pages])
+  return [...(mine ? [mine] : []), ...lists.flatMap(({ list }) => list)]
 }

@@ -1,4 +1,5 @@
 import type { Value } from '@/records/record'
+import { shows } from '@/utils/alike'
 import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
 import type { SecurityCheck } from './securityCheck'
@@ -181,6 +182,19 @@ export function hoursOf(period: string) {
   const [startHour = '', endHour = ''] = period.split('-').map(time => time.split(':')[0])
   return { startHour, endHour }
 }
+
+type Hours = Pick<QueuePlan, 'startHour' | 'endHour'>
+/** Whether a queue or a place in a list has the hours that were sent: "08" and 8 are the same. */
+export const hasHours = (shown: Hours, sent: Hours) =>
+  (['startHour', 'endHour'] as const).every(
+    hour => shown[hour] === undefined || Number(shown[hour]) === Number(sent[hour]),
+  )
+
+/** Whether a place in a list is the one that was asked for. One that is taken at once can get any hours. */
+export const isPlaceOf = (place: QueueRecord, { vehicleCode, ...sent }: QueueSlot) =>
+  shows(place, sent, 'planId', 'dispatchBatchId', 'pickId', 'consignor') &&
+  shows(place, { vehicleCode, vehicleName: vehicleCode }, 'vehicleCode', 'vehicleName') &&
+  (sent.day ? shows(place, sent, 'day') && hasHours(place, sent) : !same(place.status, 0))
 
 /** The name of a queue: 出库-基质沥青. */
 export const queueTitle = ({ businessType, goodsName }: Pick<QueuePlan, 'businessType' | 'goodsName'>) =>

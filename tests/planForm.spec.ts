@@ -1,5 +1,5 @@
 import { assign } from '../src/utils/fields'
-import { type App, button, expect, field, loseReply, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, pick, rows, says, tap, test } from './app'
 
 /* A company files a plan with its goods and vehicles. */
 
@@ -176,7 +176,7 @@ test('a plan can be changed once it has loaded, and its vehicles keep their weig
   })
 })
 
-test('a plan is filed once, even if the reply is lost and the plan corrected before the next try', async ({ app }) => {
+test('a plan is filed once, even if the reply is lost and the plan corrected after it', async ({ app }) => {
   app.expect('ERR_FAILED')
   await app.login('shipper')
   await app.open(path)
@@ -190,9 +190,11 @@ test('a plan is filed once, even if the reply is lost and the plan corrected bef
   await says(app, '网络连接失败')
   await field(app, '出库数量').fill('31')
   await tap(app, '保存')
+  // what is changed after the first try isn't saved
+  await answer(app, '知道了')
   await says(app, '添加成功')
   expect(app.world.plans).toHaveLength(before + 1)
-  expect(app.world.plans[0]).toMatchObject({ goodsNumber: '31' })
+  expect(app.world.plans[0]).toMatchObject({ goodsNumber: '90' })
 })
 
 test('pulling down clears the filters of the vehicles on file, and keeps the ticks', async ({ app }) => {

@@ -1,5 +1,5 @@
 import { planStates } from '@/records/sites/plan'
-import { api } from '@/utils/api'
+import { api, quietApi } from '@/utils/api'
 import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
 import { sendOnce } from '@/utils/sendOnce'
@@ -22,9 +22,12 @@ export const anyPlan = {
   planEndTime: '',
 }
 
-/** The newest plans, whatever their state. */
-export const latestPlans = async () =>
-  (await api.appointmentPage({ ...anyPlan, status: '', pageNum: 1, pageSize: 10 })).list
+/** The newest plans of each state. */
+async function plans(pageSize: number, from = api) {
+  const ofState = (status: string) => from.appointmentPage({ ...anyPlan, status, pageNum: 1, pageSize })
+  return (await Promise.all(Object.keys(planStates).map(ofState))).flatMap(({ list }) => list)
+}
+export const latestPlans = () => plans(50, quietApi)
 
 /** Whether the user's company has already answered. */
 async function isHandled(id: string) {
@@ -65,11 +68,7 @@ export const handPlanOn = (id: string, customerCompanyId: string, customerType: 
 export const deletePlan = (id: string) =>
   sendOnce(
     `plan ${id} deleted`,
-    async () => {
-      // the plan may have changed its state meanwhile, so all states are searched
-      const ofState = (status: string) => api.appointmentPage({ ...anyPlan, status, pageNum: 1, pageSize: 9999 })
-      const pages = await Promise.all(Object.keys(planStates).map(ofState))
-      return !pages.some(({ list }) => list.some(plan => same(plan.id, id)))
-    },
+    // the plan may have changed its state meanwhile
+    async () => !(await plans(9999)).some(plan => same(plan.id, id)),
     () => api.deleteByPick({ id }),
   )

@@ -1,7 +1,7 @@
 import type { Named, Value } from '@/records/record'
+import { shows, showsLines } from '@/utils/alike'
 import { isFilled, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
-import { getDateStr } from '@/utils/format'
 import {
   type Check,
   idNumber,
@@ -11,7 +11,7 @@ import {
   trailerVehicleCode,
   vehicleCode as plate,
 } from '@/utils/validate'
-import type { BackupVehicle, Plan, PlanForm, PlannedVehicle, PlanRow, PlanVehicle } from './plan'
+import type { BackupVehicle, Plan, PlanForm, PlannedVehicle, PlanVehicle } from './plan'
 
 /** A company of a plan. The id is `null` if it isn't on the platform, and empty while none is chosen. */
 interface Side {
@@ -186,15 +186,11 @@ export function planForm(plan: PlanDraft): PlanForm {
   }
 }
 
-/** Whether a plan in the list matches what this form has sent. */
-export const isPlanOf = (row: PlanRow, sent: PlanForm) =>
-  same(row.category, sent.category) &&
-  row.pickupCompanyName === sent.pickupCompanyName &&
-  row.consignorCompanyName === sent.consignorCompanyName &&
-  row.addressName === sent.addressName &&
-  Number(row.goodsNumber) === Number(sent.goodsNumber) &&
-  Number(row.vehicleNumber) === Number(sent.vehicleNumber) &&
-  getDateStr(row.planTime) === getDateStr(sent.planTime)
+/** Whether a plan is the one that this form has sent. */
+export const isPlanOf = (plan: Plan, sent: PlanForm) =>
+  shows(plan, sent, 'category', 'pickupCompanyName', 'consignorCompanyName', 'addressName', 'addressEntranceId') &&
+  shows(plan, sent, 'goodsId', 'goodsNumber', 'vehicleNumber', 'planTime', 'address', 'contactWay', 'remark') &&
+  showsLines(plan.carrierInfo?.vehicles, sent.vehicles, 'vehicleCode', 'trailerCode', 'driverName', 'driverIdcard')
 
 function vehicleFault(vehicle: PlannedVehicle, number: number) {
   const name = `车辆${number}`

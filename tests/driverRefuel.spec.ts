@@ -1,6 +1,6 @@
 import type { Route } from '@playwright/test'
 import { assign } from '../src/utils/fields'
-import { type App, button, expect, field, loseReply, pick, rows, says, tap, test } from './app'
+import { type App, answer, button, expect, field, loseReply, pick, rows, says, tap, test } from './app'
 
 /* Drivers register refuellings at the pump. */
 
@@ -100,6 +100,8 @@ for (const { kind, station, price, code } of [
     await app.settled()
     app.expect('CallFailed')
     await tap(app, '出示加油码')
+    // the picture of the code was in the lost reply
+    if (price) await answer(app, '重新登记')
     await says(app, '添加成功!')
     await app.wait(2000)
     await expect(app.screen.getByRole('img', { name: code })).toBeVisible()
@@ -132,7 +134,7 @@ async function fillFirst(app: App) {
   await tap(app, '下一步')
 }
 
-test('after a lost reply and a visit to the first screen, the second try replaces the refuelling', async ({ app }) => {
+test('a refuelling that is changed on the first screen after a lost reply stays as it was sent', async ({ app }) => {
   app.expect('CallFailed')
   await app.login('driver')
   await app.openAll([[list], [first]])
@@ -146,17 +148,23 @@ test('after a lost reply and a visit to the first screen, the second try replace
   await tap(app, '下一步')
   await fillReadings(app)
   await tap(app, '确认登记')
+  await answer(app, '知道了')
   await says(app, '添加成功!')
-  expect(newRefuels(app)).toMatchObject([{ fuelQuantity: '11' }])
+  expect(newRefuels(app)).toMatchObject([{ fuelQuantity: '10' }])
+  await app.wait(2000)
+  await app.close()
+  await expect(field(app, '加油量')).toHaveValue('10')
 })
 
-test('a refuelling whose reply comes only after the second screen was opened again is replaced', async ({ app }) => {
+test('a refuelling whose reply comes only after the second screen was opened again is registered once', async ({
+  app,
+}) => {
   await app.login('driver')
   await app.openAll([[list], [first]])
   await fillFirst(app)
   await fillReadings(app)
-  let answer = () => {}
-  const slow = new Promise<void>(resolve => (answer = resolve))
+  let arrive = () => {}
+  const slow = new Promise<void>(resolve => (arrive = resolve))
   const isLate = async (route: Route) => {
     const response = await route.fetch()
     await slow
@@ -169,13 +177,15 @@ test('a refuelling whose reply comes only after the second screen was opened aga
   await tap(app, '下一步')
   await fillReadings(app)
   await field(app, '备注').fill('重新填写')
-  answer()
+  arrive()
   await says(app, '添加成功!')
   await app.wait(2000)
   await tap(app, '确认登记')
+  await answer(app, '知道了')
+  await says(app, '添加成功!')
   await app.wait(2000)
   await expect(button(app, '返回工作台')).toBeVisible()
-  expect(newRefuels(app)).toMatchObject([{ remark: '重新填写' }])
+  expect(newRefuels(app)).toMatchObject([{ remark: '' }])
 })
 
 test('a refuelling is registered only once its driver and vehicle are known', async ({ app }) => {

@@ -14,7 +14,7 @@ export { addOnce } from './formerAddOnce'
  *   addNew    a new record: forms call it through `useNewRecord`
  */
 
-const tellUnsaved = () => tell('上次提交已成功，之后修改的内容没有保存', { yes: '知道了' })
+export const tellUnsaved = () => tell('上次提交已成功，之后修改的内容没有保存', { yes: '知道了' })
 
 /** Asks where nothing tells whether the last try took effect. A no is no success: the form stays as it is. */
 export async function askAgain(text = '上次提交没有收到结果，是否再次提交？') {

@@ -4,9 +4,7 @@ import { open } from '@/phone/stack'
 import type { Refuel, RefuelForm, RefuelQuery } from '@/records/money/refuel'
 import { shows } from '@/utils/alike'
 import { api, quietApi } from '@/utils/api'
-import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
-import { getDateStr } from '@/utils/format'
 import { needed } from '@/utils/request'
 import { isDriver } from '@/utils/session'
 
@@ -39,16 +37,6 @@ export const sentRefuels = {
     shows(row, sent, 'vehicleId', 'vehicleCode', 'driverId', 'dispatchBatchId', 'refuelDate', 'petrolStation') &&
     shows(row, sent, 'way', 'payWay', 'fuelCardId', 'oilType', 'oliGunNum', 'fuelQuantity', 'unitPrice', 'price') &&
     shows(row, sent, 'ticketWay', 'totalKil', 'totalConsumption', 'remark'),
-}
-
-/** Finds the refuelling that a form has added, after the reply was lost. */
-export async function findRefuel({ vehicleId, refuelDate, fuelQuantity, totalKil }: RefuelForm) {
-  const isIt = (other: Refuel) =>
-    same(other.vehicleId, vehicleId) &&
-    getDateStr(other.refuelDate) === refuelDate &&
-    Number(other.fuelQuantity) === Number(fuelQuantity) &&
-    Number(other.totalKil) === Number(totalKil)
-  return (await refuelsOn(refuelDate)).find(isIt)
 }
 
 /** Opens the form for a refuelling. Drivers have one of their own. */

@@ -15,13 +15,21 @@ export const newDriverRefuel = () => ({
 })
 export type DriverRefuel = ReturnType<typeof newDriverRefuel>
 
-export const driverRefuelFields = (refuel: Refuel) => ({
+const driverRefuelFields = (refuel: Refuel): DriverRefuel => ({
+  ...newDriverRefuel(),
   ...refuelFields(refuel),
   payWay: String(refuel.payWay ?? refuel.way ?? ''),
   siId: refuel.siId ?? '',
   stationType: String(refuel.stationType || 1),
   receiptUrlList: refuel.receiptUrlList ?? [],
   apparatusUrlList: refuel.apparatusUrlList ?? [],
+})
+
+/** A stored refuelling, as the second screen gets it. */
+export const storedRefuel = (refuel: Refuel) => ({
+  refuel: driverRefuelFields(refuel),
+  card: { cardNum: refuel.fuelCardNum ?? '', unitName: refuel.unitName ?? '' },
+  waybill: refuel.dispatchBatchCode ?? '',
 })
 
 /** The values that the second screen gets. */

@@ -53,15 +53,16 @@ test('a vehicle is banned with photos and a video, once, and found; the ban is c
   await expect(app.screen).toContainText('2/2')
   await add(app, '上传视频', 'backend/pictures/videos/1.mp4')
 
-  // the reply is lost; a correction before the next try changes the new ban
   await loseReply(app, '**/blacklist/add')
   await tap(app, '添加')
   await says(app, '网络连接失败')
   await field(app, '事件缘由').fill('在罐区吸烟')
   await tap(app, '添加')
+  // what is changed after the first try isn't saved
+  await answer(app, '知道了')
   await says(app, '操作成功!')
   expect(newBans()).toEqual([
-    expect.objectContaining({ status: 1, type: 2, expireTime: '', eventAddressId: '501', eventReason: '在罐区吸烟' }),
+    expect.objectContaining({ status: 1, type: 2, expireTime: '', eventAddressId: '501', eventReason: '' }),
   ])
   const [{ pitureIdList = [], vedioIdList = [] }] = newBans()
   const names = [...pitureIdList, ...vedioIdList].map(id => app.world.files.find(file => file.id === id)?.name)

@@ -158,11 +158,12 @@ test('a notice is published once, even if the reply is lost', async ({ app }) =>
   await loseReply(app, '**/notice/add')
   await tap(app, '保存')
   await says(app, '网络连接失败')
-  // a correction before the next try changes the published notice
   await title(app).fill('设备大检修')
   await tap(app, '保存')
+  // what is changed after the first try isn't saved
+  await answer(app, '知道了')
   await says(app, '操作成功!')
-  expect(app.world.notices.filter(({ title }) => title.includes('检修'))).toMatchObject([{ title: '设备大检修' }])
+  expect(app.world.notices.filter(({ title }) => title.includes('检修'))).toMatchObject([{ title: '设备检修' }])
 })
 
 test('after a lost reply a deleted notice is gone from the list, and a second deletion succeeds', async ({ app }) => {

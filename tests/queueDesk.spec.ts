@@ -124,10 +124,12 @@ test('a weekly queue is added once, even if the reply is lost, and shows in the 
   await says(app, '网络连接失败')
   await field(app, '每小时装车数').fill('8')
   await tap(app, '添加')
+  // what is changed after the first try isn't saved
+  await answer(app, '知道了')
   await says(app, '添加成功!')
   const weekly = { type: 2, week: '3,7,', startHour: '0', endHour: '24', startDate: '', endDate: '' }
   expect(newQueues()).toEqual([
-    expect.objectContaining({ ...weekly, addressId: '502', addressEntranceId: '', carNumHour: '8' }),
+    expect.objectContaining({ ...weekly, addressId: '502', addressEntranceId: '', carNumHour: '6' }),
   ])
   await app.wait(2000)
   await expect(row(app, '周三,周日,')).toContainText('出库-乳化沥青')

@@ -68,15 +68,16 @@ test('a vehicle is checked once, with photos, videos and additional points; open
   await expect(button(app, '删除检查项1')).toBeHidden()
   await tap(app, '删除检查项2')
 
-  // the reply is lost; a correction before the next try changes the new check
   await loseReply(app, '**/securityCheck/add')
   await tap(app, '提交')
   await says(app, '网络连接失败')
   await find(app, '安全鞋', '无')
   await tap(app, '提交')
+  // what is changed after the first try isn't saved
+  await answer(app, '知道了')
   await says(app, '操作成功!')
   expect(newChecks()).toEqual([
-    expect.objectContaining({ status: 2, cisternStatus: '1', safeGloves: '2', safeShoe: '2', idcardFrontPhotoUrl: '' }),
+    expect.objectContaining({ status: 2, cisternStatus: '1', safeGloves: '2', safeShoe: '1', idcardFrontPhotoUrl: '' }),
   ])
   const [{ evidence: files, custom, driverLicencePhoneUrl }] = newChecks()
   expect(Object.keys(files)).toEqual(['cisternStatusPitureIds', 'cisternStatusVedioIds'])

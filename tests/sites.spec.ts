@@ -83,15 +83,16 @@ test('a refinery is added once, with its point, platforms, fence and rules; it i
   await loseReply(app, '**/pick/address/add')
   await tap(app, '添加')
   await says(app, '网络连接失败')
-  // a correction before the next try changes the new site
   await field(app, '入场须知').fill('入场须戴安全帽')
   await tap(app, '添加')
+  // what is changed after the first try isn't saved
+  await answer(app, '知道了')
   await says(app, '添加成功')
   expect(newSites()).toMatchObject([
     {
       type: 3,
       electronicFence: 3000,
-      rule: '入场须戴安全帽',
+      rule: '',
       booking: { allowedWait: '1', takeNumberExpires: '2', takeNumberCount: '' },
       place: { codes: ['510000', '510100', '510107'], names: ['四川省', '成都市', '武侯区'] },
       entrances: [
@@ -215,8 +216,9 @@ test('a place is added to the address book once, with its region, and a new poin
   await says(app, '网络连接失败')
   await field(app, '联系人').fill('周工')
   await tap(app, '确定')
+  await answer(app, '知道了')
   await says(app, '添加成功')
-  expect(newAddresses()).toMatchObject([{ tag: '搅拌站', contact: '周工', district: '510107', cityName: '成都市' }])
+  expect(newAddresses()).toMatchObject([{ tag: '搅拌站', contact: '', district: '510107', cityName: '成都市' }])
   await app.wait(2000)
 
   await app.screen.getByRole('searchbox').fill('永川')

@@ -4,8 +4,6 @@ import { isAlike } from './alike'
 import { type Amount, difference } from './amounts'
 import { type Call, endOf, forget, send, unanswered } from './unanswered'
 
-export { addOnce } from './formerAddOnce'
-
 /*
  * What may take effect only once is sent through here: if the reply to it was lost, the next try looks first.
  *

@@ -8,7 +8,7 @@ import { session } from '@/utils/session'
 export const isOwn = ({ companyId }: Notice) => !companyId || same(companyId, session.userDe?.companyId)
 
 /** All open notices that the user can see. */
-export const openNotices = async () => (await api.noticePage({ status: 1, pageNum: 1, pageSize: 9999 })).list
+export const openNotices = async (from = api) => (await from.noticePage({ status: 1, pageNum: 1, pageSize: 9999 })).list
 
 /** Deletes a notice. After a lost reply, a notice that is no longer there counts as deleted. */
 export function deleteNotice({ id, status }: Notice) {

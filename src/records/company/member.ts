@@ -1,6 +1,7 @@
 import type { DriverPapers } from '@/records/fleet/driver'
 import type { Named, TreeEntry, Value } from '@/records/record'
 import type { Home } from '@/records/sites/place'
+import { shows } from '@/utils/alike'
 import { same } from '@/utils/codes'
 
 /** A department of a company, with its own departments or its people. */
@@ -69,6 +70,17 @@ export interface MemberForm extends Omit<DriverPapers, 'qualificationCertificate
   isPhone: true
   dingdingDeptId: string
   dingdingId: string
+}
+
+const idsOf = (records?: Named[]) => records?.map(({ id }) => id)
+
+/** Whether an employee of the company is the one that this form has sent. */
+export function isMemberOf({ roles, addresses, teams, ...member }: Member, sent: MemberForm) {
+  const ids = { roleIds: idsOf(roles), addressIds: idsOf(addresses), transportTeamIds: idsOf(teams) }
+  return (
+    shows(ids, sent, 'roleIds', 'addressIds', 'transportTeamIds') &&
+    shows(member, sent, 'name', 'deptId', 'postId', 'higherup', 'idcardNo', 'driverLicenseNo', 'description')
+  )
 }
 
 /** The place of a person in the company. */

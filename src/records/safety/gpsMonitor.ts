@@ -1,7 +1,6 @@
 import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
-import { timeOf } from '@/utils/clock'
 import { same } from '@/utils/codes'
 
 /** An alarm from the GPS monitoring of a vehicle. Speeds and durations are free texts. */
@@ -54,12 +53,6 @@ export const alarmFields = (alarm: GpsMonitor) =>
   Object.fromEntries(
     Object.keys(newAlarm).map(field => [field, String(alarm[field as keyof GpsMonitor] ?? '')]),
   ) as typeof newAlarm
-
-/** Whether an alarm in a list matches what this form has sent. */
-export const isAlarmOf = (alarm: GpsMonitor, sent: AlarmForm) =>
-  same(alarm.vehicleId, sent.vehicleId) &&
-  same(alarm.alarmType, sent.alarmType) &&
-  timeOf(alarm.alarmStartTime).isSame(timeOf(sent.alarmStartTime))
 
 /** The handling of an alarm, as its form sends it. */
 export interface AlarmHandling {

@@ -77,7 +77,7 @@ export function evidenceOf(check: SecurityCheck, item: CheckItem) {
 }
 
 /** The extra points of the staff. There are none if the text isn't a list of them. */
-export function customChecks({ custom }: SecurityCheck): CustomCheck[] {
+export function customChecks({ custom }: Pick<SecurityCheck, 'custom'>): CustomCheck[] {
   let points: unknown
   try {
     points = JSON.parse(custom || '[]')

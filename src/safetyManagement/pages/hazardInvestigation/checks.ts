@@ -5,13 +5,11 @@ import { open } from '@/phone/stack'
 import {
   type DangerAction,
   type DangerCheck,
-  type DangerCheckForm,
   type DangerCheckItem,
   type DangerCheckQuery,
   hazardsOf,
 } from '@/records/safety/dangerCheck'
 import { api } from '@/utils/api'
-import { timeOf } from '@/utils/clock'
 import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
 import { assign } from '@/utils/fields'
@@ -57,15 +55,6 @@ export function openStep({ id }: Pick<DangerCheck, 'id'>, action: DangerAction) 
   if (action === '整改登记') return open('safetyManagement/pages/hazardInvestigation/rectification', { id })
   if (action === '验收登记') return open('safetyManagement/pages/hazardInvestigation/acceptanceRegistration', { id })
   return open('safetyManagement/pages/hazardInvestigation/detail', { id })
-}
-
-/** Finds the check that a form has added, after the reply was lost. Each check has a signature of its own. */
-export async function findCheck({ category, checkDay, checkSignUrl }: DangerCheckForm) {
-  const { list } = await api.dangerCheckPage({ ...anyCheck, category, pageNum: 1, pageSize: 50 })
-  for (const { id } of list.filter(row => timeOf(row.checkDay).isSame(timeOf(checkDay), 'day'))) {
-    const check = await api.dangerCheckDetail({ id })
-    if (check?.checkSignUrl === checkSignUrl) return check
-  }
 }
 
 /** Deletes a check after a question. Tells whether it is gone. */

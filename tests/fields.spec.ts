@@ -1,4 +1,4 @@
-import { expect, field, type mobiles, pick, test } from './app'
+import { button, expect, field, type mobiles, photo, pick, says, tap, test } from './app'
 
 /* What all rows of forms have in common. */
 
@@ -68,4 +68,53 @@ test.describe('choosing what is chosen already changes nothing', () => {
       const isTyped = await field(app, label).count()
       await (isTyped ? expect(row(label)).toHaveValue(name) : expect(row(label)).toContainText(name))
     })
+})
+
+test('a list that belongs to another choice goes with it', async ({ app }) => {
+  await app.login('platform')
+  await app.open('platform/pages/purchaseReceipt/add')
+  const tank = app.screen.getByRole('button', { name: '2#罐' })
+  const choose = async (station: string) => {
+    await pick(app, '入库站点').tap()
+    await tap(app, station)
+    await pick(app, '罐号').tap()
+  }
+  await choose('寸滩撬装加油站')
+  await expect(tank).toBeVisible()
+  await app.page.goBack()
+  // the tanks of the next station don't come
+  await app.page.route('**/qz/pot/page', () => {})
+  await choose('涪陵龙桥撬装加油站')
+  await expect(app.screen.getByRole('heading', { name: '选择油罐' })).toBeVisible()
+  await expect(tank).toHaveCount(0)
+})
+
+test.describe('a form is not saved without what it fetches itself, and fetches it again', () => {
+  test.beforeEach(({ app }) => ['ERR_FAILED', 'CallFailed'].forEach(app.expect))
+
+  test('the standard price of a fuel', async ({ app }) => {
+    await app.login('platform')
+    await app.page.route('**/findEffectiveData', route => route.abort(), { times: 2 })
+    const object = { pickType: 1, useObjectId: '1601', stationName: '寸滩撬装加油站', goodsId: '3903' }
+    await app.open('platform/pages/priceApplication/add', { object })
+    await expect(button(app, '加载失败，点击重试')).toBeVisible()
+    await field(app, 'Dravik价(元/升)').fill('7.86')
+    await tap(app, '保存')
+    await says(app, '网络连接失败')
+    await tap(app, '保存')
+    await says(app, '添加成功')
+    expect(app.world.priceAdjustments[0]).toMatchObject({ price: '7.86', internationalOilPrice: '8.42' })
+  })
+
+  test('whether a plate that was read on a photo is known', async ({ app }) => {
+    await app.login('carrier')
+    await app.open('pageA/pages/vehicle/vehicleAdd')
+    await photo(app, '上传行驶证主页', 'vehicle-license.jpg')
+    await expect(pick(app, '车牌号码')).toContainText('渝A5J861')
+    await app.page.route('**/existByVehiclCode', route => route.abort(), { times: 1 })
+    await tap(app, '保存')
+    await says(app, '网络连接失败')
+    await tap(app, '保存')
+    await says(app, '已添加过此牌照号的载具，无法再次添加！')
+  })
 })

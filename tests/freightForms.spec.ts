@@ -77,7 +77,7 @@ test('choosing a sender fills in its place, sites and entrances, and choosing an
 
 test('sites that did not load can be loaded again', async ({ app }) => {
   expectLostCall(app)
-  await ask(app, shipping, { shippingInfo, storage: 1 })
+  await ask(app, shipping, { shippingInfo: { deliveryDate } })
   await app.page.route('**/pick/address/list', route => route.abort())
   await takeUnit(app, '发货', '江北沥青仓储有限公司')
   await expect(button(app, '江北沥青码头')).toHaveCount(0)

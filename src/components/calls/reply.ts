@@ -1,4 +1,4 @@
-import { shallowReactive } from 'vue'
+import { shallowReactive, watch } from 'vue'
 import { assign } from '@/utils/fields'
 
 /** The last answer of the back-end, and whether another one is on its way. */
@@ -10,6 +10,8 @@ export interface Reply<T> {
   /** The last call has failed. */
   failed: boolean
   read(): Promise<void>
+  /** Waits for a call that is under way. One that has failed is repeated. */
+  ready(): Promise<void>
   /** Drops the value and any answer under way. A value known from a list can replace it. */
   forget(known?: T): void
 }
@@ -17,24 +19,17 @@ export interface Reply<T> {
 /** Reads a value as often as needed. Only the answer to the last call counts, and a failure changes nothing. */
 export function useReply<T>(ask: () => Promise<T>, known?: T): Reply<T> {
   let turn = 0
+  let last: Promise<void> | undefined
   const reply: Reply<T> = shallowReactive({
     value: known,
     whole: false,
     loading: false,
     failed: false,
 
-    async read() {
-      const ownTurn = ++turn
-      assign(reply, { loading: true, failed: false })
-      try {
-        const value = await ask()
-        if (ownTurn === turn) assign(reply, { value, whole: true })
-      } catch (failure) {
-        if (ownTurn === turn) reply.failed = true
-        throw failure
-      } finally {
-        if (ownTurn === turn) reply.loading = false
-      }
+    read: () => (last = read()),
+    async ready() {
+      if (reply.loading) await last
+      else if (reply.failed) await reply.read()
     },
 
     forget(known) {
@@ -42,7 +37,37 @@ export function useReply<T>(ask: () => Promise<T>, known?: T): Reply<T> {
       assign(reply, { value: known, whole: false, loading: false, failed: false })
     },
   })
+  async function read() {
+    const ownTurn = ++turn
+    assign(reply, { loading: true, failed: false })
+    try {
+      const value = await ask()
+      if (ownTurn === turn) assign(reply, { value, whole: true })
+    } catch (failure) {
+      if (ownTurn === turn) reply.failed = true
+      throw failure
+    } finally {
+      if (ownTurn === turn) reply.loading = false
+    }
+  }
   return reply
+}
+
+/**
+ * Reads what belongs to a choice, such as the tanks of a station, also after each other choice. What belonged to the
+ * former one is forgotten at once, so that it can't be taken any more:
+ *
+ *   follow(() => form.stationId, tanks)
+ */
+export function follow(
+  choice: () => unknown,
+  list: { forget(): void } & ({ read(): Promise<void> } | { reload(): Promise<void> }),
+) {
+  const renew = () => {
+    list.forget()
+    void ('read' in list ? list.read() : list.reload())
+  }
+  watch(choice, renew, { immediate: true, flush: 'sync' })
 }
 
 /** The record of a detail: first what its list knows, then the whole record. An empty reply changes nothing. */

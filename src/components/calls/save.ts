@@ -5,6 +5,7 @@ import { back, restart } from '@/phone/stack'
 import { type AppEvent, raise } from '@/utils/events'
 import { CallFailed } from '@/utils/request'
 import { type Check, passes } from '@/utils/validate'
+import type { Reply } from './reply'
 
 /**
  * An action that runs once at a time: it is `busy` from the tap until all of it has ended or failed. When the back-end
@@ -33,6 +34,8 @@ interface Saving<T extends object> {
   checks?: Check<T>[]
   /** How long the toast of a fault stays. */
   faultFor?: number
+  /** What the form fetches by itself. Saving waits for it, and doesn't go on without it. */
+  needs?: Pick<Reply<unknown>, 'ready'>[]
   send: () => Promise<unknown>
   /** Reads the record again after the back-end has refused it: it has often changed meanwhile. */
   refused?: () => unknown
@@ -57,6 +60,7 @@ export function useSave<T extends object>({
   record = {} as T,
   checks = [],
   faultFor,
+  needs = [],
   send,
   refused,
   said,
@@ -75,9 +79,11 @@ export function useSave<T extends object>({
   onUnmounted(() => unclear && tellLists())
 
   async function save() {
-    if (busy.value || !passes(record, checks, faultFor)) return
+    if (busy.value) return
     busy.value = true
     try {
+      for (const value of needs) await value.ready()
+      if (!passes(record, checks, faultFor)) return void (busy.value = false)
       await send()
       unclear = false
     } catch (failure) {

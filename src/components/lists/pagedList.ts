@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { follow } from '@/components/calls/reply'
 import type { PageQuery } from '@/records/record'
 import { same } from '@/utils/codes'
 import { assign } from '@/utils/fields'
@@ -165,13 +166,16 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
   return list
 }
 
-/** The rows of a drawer, from a list that is loaded as a whole. Only rows with an id can be chosen. */
-export function useChoices<Row extends { id: string }>(read: () => Promise<Row[]>) {
+/**
+ * The rows of a drawer, from a list that is loaded as a whole. Only rows with an id can be chosen. With `choice`, they
+ * belong to another choice of the form, and are read anew for the next one.
+ */
+export function useChoices<Row extends { id: string }>(read: () => Promise<Row[]>, choice: () => unknown = () => {}) {
   const list = usePagedList(
     inPages(async () => (await read()).filter(({ id }) => id)),
     () => ({}),
     { pageSize: 50 },
   )
-  void list.reload()
+  follow(choice, list)
   return list
 }

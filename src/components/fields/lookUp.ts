@@ -1,0 +1,42 @@
+import { useIsUnclear } from '@/components/calls/newRecord'
+import { onShow, useIsOnTop } from '@/phone/screen'
+
+/**
+ * Looks up what is typed into a field, such as a plate that another company may have: when the user leaves the field, and
+ * at the latest before the form is saved.
+ *
+ * `typed` gives the text, or an empty one if there is nothing to look up. `ask` tells whether the form has stayed as it
+ * was, and does nothing once `isLate` is true: the user has typed on or opened another screen. `known` is a text that was
+ * looked up before a restart.
+ */
+export function useLookUp(
+  typed: () => string,
+  ask: (text: string, isLate: () => boolean) => Promise<boolean>,
+  known = '',
+) {
+  const isOnTop = useIsOnTop()
+  const isUnclear = useIsUnclear()
+  let underWay: { text: string; stays: Promise<boolean> } | undefined
+  /** An answer has come while another screen was open: the text is looked up again. */
+  let isDue = false
+
+  /** Waits until the text has been looked up. Tells whether the form has stayed as it was. */
+  async function settle() {
+    const text = typed()
+    if (!text || text === known) return true
+    if (underWay?.text !== text) {
+      isDue = false
+      underWay = { text, stays: ask(text, () => text !== typed() || (isDue = !isOnTop())) }
+    }
+    const own = underWay
+    try {
+      const stays = await own.stays
+      if (text === typed() && !isDue) known = text
+      return stays
+    } finally {
+      if (underWay === own) underWay = undefined
+    }
+  }
+  onShow(() => isDue && settle())
+  return { settle, leave: () => isUnclear() || settle() }
+}

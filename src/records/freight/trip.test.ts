@@ -40,13 +40,14 @@ test('with another load, both fees of a waybill change; new terms change only th
   expect(tripForm(priced).paymentWays).toEqual([{ paymentMode: '1021030', rate: '100', voucherType: '2413020' }])
 })
 
-test('an incomplete fee or payment is left out, and its number stays free', () => {
+test('a fee without price and amount and an incomplete payment are left out, and their numbers stay free', () => {
+  const loading = { accountSubjectId: '14', unitPrice: '', subtotalPrice: '800' }
   const trip = toTrip({
     id: '1',
-    items: [{ accountSubjectId: '13' }, { accountSubjectId: '14', unitPrice: 5, subtotalPrice: 5 }],
+    items: [{ accountSubjectId: '13' }, { accountSubjectId: '15', unitPrice: 5, subtotalPrice: 5 }, loading],
     paymentModes: [{ paymentMode: 1 }],
   })
   const { chargeItems, paymentWays } = tripForm(trip)
-  expect(chargeItems).toEqual([undefined, { accountSubjectId: '14', unitPrice: '5', subtotalPrice: '5' }])
+  expect(chargeItems).toEqual([undefined, { accountSubjectId: '15', unitPrice: '5', subtotalPrice: '5' }, loading])
   expect(paymentWays).toEqual([undefined])
 })

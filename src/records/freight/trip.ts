@@ -195,13 +195,16 @@ export function withTerms(trip: ScheduledVehicle, terms: PriceTerms, { subject, 
   }
 }
 
+/** Whether a fee costs anything. Fees besides the freight have only an amount. */
+const isPriced = ({ unitPrice, feesAmount }: FeeLine) => isFilled(unitPrice) || isFilled(feesAmount)
+
 /** A trip, as it is sent. */
 export const tripForm = (trip: ScheduledVehicle): TripForm => ({
   paymentWays: linesOf(
     trip.paymentTotalAmount.map(line => (line.payWays ? omit(toPaymentWay(line), 'settleDate') : undefined)),
   ),
   chargeItems: linesOf(
-    trip.billingAccount.map(line => (line.accountSubjectId && line.unitPrice ? toChargeItem(line) : undefined)),
+    trip.billingAccount.map(line => (line.accountSubjectId && isPriced(line) ? toChargeItem(line) : undefined)),
   ),
   driverId: trip.driverID,
   relationType: trip.vehicleRelationType,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { freightTotal, paymentFault, paymentLine } from './price'
+import { freightTotal, newFreightFault, paymentFault, paymentLine } from './price'
 
 const goods = { goodsNum: '30.125', vehicleNum: '2' }
 
@@ -13,6 +13,19 @@ test.each([
   [{ priceType: '' }, '25', undefined],
 ])('%o at %s costs %s', (terms, price, total) => {
   expect(freightTotal(price, { ...goods, ...terms })).toBe(total)
+})
+
+test.each([
+  [{ priceType: '1' }, { goodsNum: 30 }, '订单没有载具数量，不能按整车核算'],
+  [{ priceType: '1' }, { goodsNum: 30, vehicleNum: '0' }, '订单没有载具数量，不能按整车核算'],
+  [{ price: '26' }, { vehicleNum: 2 }, '订单没有货物重量，只能按整车核算'],
+  [{ price: '26' }, { goodsNum: 30 }, false],
+  [{ priceType: '1' }, { vehicleNum: 2 }, false],
+  // unchanged
+  [{ price: '25.00' }, {}, false],
+])('new terms of %o for a load of %o: %s', (more, load, fault) => {
+  const former = { priceType: '2', price: '25', distance: '0' }
+  expect(newFreightFault({ ...former, distance: '', ...more }, former, load)).toBe(fault)
 })
 
 test('the parts of a payment must add up to 100 %', () => {

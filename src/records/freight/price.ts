@@ -21,10 +21,12 @@ export const settledQuantities = [
 
 type Amount = number | string
 
-interface Priced {
-  priceType?: Amount
+interface Load {
   vehicleNum?: Amount
   goodsNum?: Amount
+}
+interface Priced extends Load {
+  priceType?: Amount
   distance?: Amount
 }
 
@@ -46,6 +48,19 @@ export function freightTotal(price: Amount | undefined, priced: Priced) {
   return isKnown ? priceTotal(price, priced) : undefined
 }
 
+/**
+ * Why a load can't get these terms: it lacks the quantity from which the new freight is calculated, and would keep the
+ * old total. Terms that nobody has changed can stay.
+ */
+export function newFreightFault(terms: FreightTerms, former: Partial<FreightTerms> = {}, load: Load) {
+  const isNew = (['priceType', 'price', 'distance'] as const).some(
+    field => Number(terms[field] || 0) !== Number(former[field] || 0),
+  )
+  if (!isNew) return false
+  if (same(terms.priceType, 1)) return !Number(load.vehicleNum) && '订单没有载具数量，不能按整车核算'
+  return !Number(load.goodsNum) && '订单没有货物重量，只能按整车核算'
+}
+
 /** Whether the price is hidden: that of an order under a contract needs a right. */
 export const hidesPrice = (lineId: string | undefined, user?: User) => !!lineId && !holds(user, 'C000011')
 
@@ -63,6 +78,8 @@ export interface PriceTerms {
   ticket: string
   settlementMeasuringType: string
 }
+
+type FreightTerms = Pick<PriceTerms, 'priceType' | 'price' | 'distance'>
 
 /** The id of the subject for freight. */
 export const freightSubject = '13'

@@ -58,18 +58,26 @@ test('a shipper enters an order along a contract line; its price follows the goo
   await expect(app.screen).toContainText('待执行')
 })
 
-test('a quotation that is accepted becomes an order, and its supply is finished', async ({ app }) => {
+test('a quotation that is accepted becomes an order with a pick-up plan, and its supply is finished', async ({
+  app,
+}) => {
+  const supply = app.world.supplies.find(({ id }) => id === '702')!
+  assign(supply, { senderCompanyId: '1002', senderCompanyAddressId: '501' })
   await app.login('shipper')
   await app.open('pageA/pages/supplygoods/supplygoodsDetails', { goodsID: '702' })
   await app.screen.getByRole('button', { name: /收到报价/ }).click()
   await button(app, '下单').first().click()
   await expect(section(app, '价格信息')).toContainText('运价185.50')
+  await pause(app)
+  await app.screen.getByRole('switch', { name: '生成提货计划' }).tap()
   await tap(app, '货源委托')
   await says(app, '创建成功!')
   await app.wait(2000)
+  await expect(app.page.getByRole('alertdialog')).toContainText('请到提货计划')
+  await app.page.goBack()
   await expect(app.screen.getByRole('heading', { name: '货源详情' })).toBeVisible()
   await expect(app.screen).toContainText('已完成')
-  const supply = app.world.supplies.find(({ id }) => id === '702')!
+  expect(app.world.plans[0]).toMatchObject({ orderId: app.world.orders.at(-1)!.id })
   expect(supply.quotes.map(({ success }) => success)).toEqual([2, 3])
   expect(app.world.orders.at(-1)).toMatchObject({
     orderOrigin: 2,
@@ -187,6 +195,12 @@ test('an order gets a new price, is split and passed on to another carrier', asy
   await field(app, '拆分车数').fill('1')
   await says(app, '拆分数量不能超过或等于原订单量')
   await field(app, '拆分数量').fill('40')
+  await field(app, '拆分车数').fill('4')
+  await tap(app, '提交')
+  await says(app, '拆分车数不能超过或等于原车数')
+  await expect(app.screen).toContainText('剩余订单量：80.00吨')
+  await field(app, '拆分车数').fill('2')
+  await pause(app)
   await tap(app, '提交')
   await says(app, '订单拆分成功')
   expect(app.world.orders.filter(({ parentId }) => parentId === '803').map(({ goodsNum }) => goodsNum)).toEqual([
@@ -209,6 +223,38 @@ test('an order gets a new price, is split and passed on to another carrier', asy
     principalCompanyId: '2001',
     carryCompanyId: '2002',
     chargeItems: [{ accountSubjectId: '13', subtotalPrice: '12000.00', unitPrice: '100' }],
+  })
+})
+
+test('an order that has no totals yet can be changed, and keeps the means of payment that its form does not show', async ({
+  app,
+}) => {
+  const order = orderOf(app, '806')
+  assign(order, { vehicleNum: '' })
+  order.paymentWays[0].voucherType = '2413020'
+  const none = { json: { code: 200, content: null } }
+  await app.page.route('**/dispatch/batch/execute/order', route => route.fulfill(none))
+  await app.login('shipper')
+  await app.open(detail, { orderID: '806' })
+  await act(app, '变更订单')
+  await section(app, '价格信息').click()
+  await pause(app)
+  await pick(app, '核算方式').click()
+  await option(app, '按整车').click()
+  await tap(app, '确定')
+  await says(app, '订单没有载具数量，不能按整车核算')
+  await pause(app)
+  await pick(app, '核算方式').click()
+  await option(app, '按单价').click()
+  await field(app, '运价').fill('140')
+  await tap(app, '确定')
+  await pause(app)
+  await tap(app, '变更订单')
+  await says(app, '修改成功!')
+  expect(order).toMatchObject({
+    priceType: '2',
+    chargeItems: [{ unitPrice: '140', subtotalPrice: '16800.00' }, { subtotalPrice: '800.00' }],
+    paymentWays: [{ voucherType: '2413020' }, { voucherType: '2413020' }],
   })
 })
 

@@ -5,8 +5,10 @@ import { companies, type Company } from './people'
 import { type Place, places, receivingAt, sendingFrom } from './places'
 import type { Reviews } from './waybills'
 
+type Sent = { [K in keyof Omit<OrderForm, 'id' | 'paymentWays' | 'chargeItems'>]: string }
+
 /** An order, as its form sends it, with the fields of the back-end. Its state follows from its waybills. */
-export interface Order extends Reviews, Record<keyof Omit<OrderForm, 'id' | 'paymentWays' | 'chargeItems'>, string> {
+export interface Order extends Reviews, Sent {
   id: string
   code: string
   /** The company that has entered it. */

@@ -22,7 +22,8 @@ const order = (more: Partial<Order>) =>
     ...more,
   }) as Order
 
-test.each<[Partial<Order>, num: number, carrier: string, shipper: string]>([
+test.each<[Partial<Order>, num: number | undefined, carrier: string, shipper: string]>([
+  [{}, undefined, '订单调度 订单转包 订单拆分', '变更订单 取消订单'],
   [{}, 0, '订单调度 订单转包 订单拆分', '变更订单 取消订单'],
   [{ status: 2 }, 3, '订单调度 生成提货单', '变更订单 生成提货单 取消订单'],
   [{ status: 3 }, 3, '调度变更 生成提货单', '变更订单 生成提货单 取消订单'],
@@ -41,7 +42,7 @@ test.each<[Partial<Order>, num: number, carrier: string, shipper: string]>([
   [{ orderType: 3 }, 0, '订单调度', '变更订单 取消订单'],
   // missing flags mean that nothing has happened yet
   [{ isSplit: undefined, isSubcontract: undefined }, 0, '订单调度 订单转包 订单拆分', '变更订单 取消订单'],
-])('%o with %i waybills offers each side its own steps', (more, num, forCarrier, forShipper) => {
+])('%o with %s waybills offers each side its own steps', (more, num, forCarrier, forShipper) => {
   expect(orderActions(order(more), num, carrier).join(' ')).toBe(forCarrier)
   expect(orderActions(order(more), num, shipper).join(' ')).toBe(forShipper)
   expect(orderActions(order(more), num, { ...shipper, permCodes: undefined })).toEqual([])

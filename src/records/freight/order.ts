@@ -117,11 +117,15 @@ export const orderStates: Record<string, { word: string; color: string }> = {
   5: { word: '已取消', color: '#666' },
 }
 
-/** An order, as its form sends it. Missing values are empty text. */
+/** The coordinates of an order. */
+type Point = `${'sender' | 'consignee'}${'Longitude' | 'Latitude'}`
+
+/** An order, as its form sends it. Missing values are empty text, but missing coordinates are left out. */
 export interface OrderForm
   extends
-    Omit<ShippingInfo, 'fullAddress' | 'departureId' | 'goodsSupplyQuoteId'>,
-    Omit<ReceivingInfo, 'fullAddress' | 'arriveId'>,
+    Omit<ShippingInfo, Point | 'fullAddress' | 'departureId' | 'goodsSupplyQuoteId'>,
+    Omit<ReceivingInfo, Point | 'fullAddress' | 'arriveId'>,
+    Partial<Record<Point, string>>,
     Omit<GoodsInfo, 'goodsName' | 'vehicleNeedsName'> {
   id: string
   /** The quotation from which it was made. */
@@ -233,7 +237,7 @@ export type OrderAction =
   | '业务审核'
   | '撤销业务审核'
 
-/** The actions of an order for this user, in the order of the sheet. `num` is the number of its waybills. */
+/** The actions of an order for this user, in the order of the sheet. `num` is the number of its waybills, if any. */
 export function orderActions(order: Order, num: number | string | undefined, user?: User): OrderAction[] {
   const isMine = (companyId?: string) => same(companyId, user?.companyId)
   const [carrier, creator, principal] = [order.carryCompanyId, order.companyId, order.principalCompanyId].map(isMine)
@@ -243,7 +247,7 @@ export function orderActions(order: Order, num: number | string | undefined, use
 
   const isWhole = !same(isSplit, 1) && !same(isSubcontract, 1)
   const unaudited = !same(principalAudit, 2) && !same(carrierAudit, 2)
-  const canPassOn = carrier && is(1, 2) && same(num, 0) && isWhole && !same(carrierAudit, 2) && !same(orderType, 3)
+  const canPassOn = carrier && is(1, 2) && !Number(num ?? 0) && isWhole && !same(carrierAudit, 2) && !same(orderType, 3)
   const origin = (...origins: number[]) => origins.some(each => same(each, orderOrigin))
   const canPlan = carrier && !is(5) && isWhole && holds(user, 'F030213')
 

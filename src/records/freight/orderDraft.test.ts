@@ -98,6 +98,6 @@ test('only an order from a site of its sender gets a plan; a changed order keeps
   expect(sentOrder(filledOrder(elsewhere)).notice).toBe(0)
   expect(sentOrder(filledOrder({ orderType: '2' })).notice).toBe(0)
   const order = { id: '5', principalCompanyId: '1001', carryCompanyId: '2001', status: 2, notice: '1' }
-  const changed = { ...emptyOrder(), ...changedOrder(order as Parameters<typeof changedOrder>[0], {}) }
+  const changed = { ...emptyOrder(), ...changedOrder(order as Parameters<typeof changedOrder>[0]) }
   expect(sentOrder(changed, '5')).toMatchObject({ id: '5', notice: 1, principalCompanyId: '1001' })
 })

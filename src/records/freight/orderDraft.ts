@@ -73,8 +73,8 @@ export const entrustedOrder = (supply: GoodsSupply, quote: Entrusted): Partial<O
   sections: sectionsOfQuote(supply, quote),
 })
 
-/** The fields of an existing order. */
-export const changedOrder = (order: Order, totals: ExecutionTotals): Partial<OrderDraft> => ({
+/** The fields of an existing order. Without totals, nothing has been loaded yet. */
+export const changedOrder = (order: Order, totals: ExecutionTotals = {}): Partial<OrderDraft> => ({
   orderType: String(order.orderType ?? ''),
   principal: { id: order.principalCompanyId, name: order.principalCompanyName ?? '' },
   carrier: { id: order.carryCompanyId, name: order.carryCompanyName ?? '' },

@@ -60,9 +60,11 @@ test.each([
   expect(orderForm(own, sections).chargeItems).toEqual([{ accountSubjectId: '13', unitPrice: '20', subtotalPrice }])
 })
 
-test('the freight of a contract route follows goods that are chosen after it', () => {
-  const line = { id: '8', priceType: 2, unitPrice: 118.5, paymentMode: 1021030 }
-  const { chargeItems, paymentWays } = orderForm(own, { ...sectionsOfLine(line), goodsInfo })
+test('the freight of a contract route follows goods that are chosen after it; missing coordinates are not sent', () => {
+  const line = { id: '8', priceType: 2, unitPrice: 118.5, paymentMode: 1021030, senderLongitude: '106.6' }
+  const form = orderForm(own, { ...sectionsOfLine(line), goodsInfo })
+  expect([form.senderLongitude, form.senderLatitude, form.consigneeLongitude]).toEqual(['106.6', undefined, undefined])
+  const { chargeItems, paymentWays } = form
   expect(chargeItems?.[0].subtotalPrice).toBe('3614.25')
   expect(paymentWays).toEqual([{ paymentMode: '1021030', rate: '100', settleDate: '', voucherType: '2413010' }])
 })

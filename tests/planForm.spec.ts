@@ -105,6 +105,8 @@ test('the type of a plan decides which side the user is on, and another type cle
   await takeSite(app, '收货仓库', '涪陵沥青储备库')
   await takeUnit(app, '发货单位', '川渝沥青贸易有限公司')
   await expect(field(app, '收货仓库')).toHaveValue('涪陵沥青储备库')
+  // the sites are still those of the warehouse's company
+  await takeSite(app, '收货仓库', '江北沥青码头')
   await type('存货')
   await expect(field(app, '收货仓库')).toHaveValue('')
   await expect(pick(app, '收货单位')).toContainText('请选择')
@@ -164,7 +166,8 @@ test('a plan can be changed once it has loaded, and its vehicles keep their weig
   await field(app, '出库车数').fill('2')
   await tap(app, '确认修改')
   await says(app, '车辆总数与出库车数不一致')
-  await tap(app, '删除车辆2')
+  // a double tap removes one vehicle
+  await button(app, '删除车辆2').dblclick()
   await tap(app, '确认修改')
   await says(app, '修改成功')
   expect(plan).toMatchObject({

@@ -75,6 +75,22 @@ test('choosing a sender fills in its place, sites and entrances, and choosing an
   await expect(pick(app, '详细地址')).toContainText('请选择')
 })
 
+test('many sites stand in one line with the chosen one in view, and the first time that is offered can be taken', async ({
+  app,
+}) => {
+  const [site] = app.world.sites
+  for (let n = 1; n <= 24; n++) app.world.sites.push({ ...site, id: `s${n}`, name: `江北沥青储备库${n}号` })
+  const former = { ...shippingInfo, senderCompanyAddressId: 's20', deliveryDate: '' }
+  await ask(app, shipping, { shippingInfo: former, storage: 1 })
+  await expect(button(app, '江北沥青储备库20号')).toBeInViewport()
+  await expect(pick(app, '发货时间')).toBeInViewport()
+  await pick(app, '发货时间').click()
+  await takeMoment(app)
+  await app.wait(60_000)
+  await tap(app, '确定')
+  expect(await answerOf(app)).toMatchObject({ shippingInfo: { senderCompanyAddressId: 's20' } })
+})
+
 test('sites that did not load can be loaded again', async ({ app }) => {
   expectLostCall(app)
   await ask(app, shipping, { shippingInfo: { deliveryDate } })
@@ -111,19 +127,14 @@ test('an order needs a company and a contact with a valid phone number', async (
     await tap(app, '确定')
     await says(app, fault)
   }
-  // the wheels start at the last full ten minutes, which are in the past
-  await pick(app, '发货时间').click()
-  await takeMoment(app)
-  await tap(app, '确定')
-  await says(app, '发货时间不能小于当前时间')
-  await pick(app, '发货时间').click()
-  await sheet(app)
-    .locator('.van-picker-column')
-    .first()
-    .getByText(String(new Date().getFullYear() + 1))
-    .click()
-  await takeMoment(app)
-  await tap(app, '确定')
+  for (const years of [-1, 1]) {
+    await pick(app, '发货时间').click()
+    const year = sheet(app).locator('.van-picker-column').first()
+    await year.getByText(String(new Date().getFullYear() + years)).click()
+    await takeMoment(app)
+    await tap(app, '确定')
+    if (years < 0) await says(app, '发货时间不能小于当前时间')
+  }
   // for a company that isn't on the platform there is no pick-up plan
   expect(await answerOf(app)).toMatchObject({
     shippingInfo: { senderCompanyName: '河口料场', senderCompanyId: '', senderDistrict: '500112' },

@@ -58,15 +58,17 @@ test('a carrier finds a supply, quotes below the ceiling, and changes the price;
 test('at the deadline the countdown and the quote button disappear, and the new state shows', async ({ app }) => {
   const supply = supplyOf(app, '703')
   await app.login('carrier')
-  supply.expirationTime = new Date(Date.now() + 60_000).toLocaleString('sv')
+  supply.expirationTime = new Date(Date.now() + 50_000).toLocaleString('sv')
   await app.open(details, { goodsID: '703' })
   await expect(app.screen.getByRole('timer')).toBeVisible()
   await expect(app.screen.getByRole('button', { name: /向上报价/ })).toBeVisible()
-  // moves the phone's clock past the deadline
-  supply.status = 5
-  await app.wait(61_000)
-  await expect(app.screen).toContainText('已流标')
+  // moves the phone's clock past the deadline; the back-end ends the bidding a little later
+  await app.wait(51_000)
   await expect(app.screen.getByRole('timer')).toHaveCount(0)
+  await expect(app.screen).toContainText('报价中')
+  supply.status = 5
+  await app.wait(5000)
+  await expect(app.screen).toContainText('已流标')
   await expect(app.screen.getByRole('button', { name: /向上报价/ })).toHaveCount(0)
 })
 

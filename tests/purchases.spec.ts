@@ -95,7 +95,7 @@ test('an order can be changed once it has loaded, and keeps its place from the m
   expect(purchaseOf(app, '6202')).toMatchObject({
     supplierId: '6102',
     senderDistrict: '500112',
-    senderStreetName: '龙溪街道139号',
+    senderStreetName: '龙溪街道金龙路139号',
     senderContact: '',
     goods: [{ id: '62020', quantity: '15.5' }],
   })
@@ -256,7 +256,7 @@ test('a delivered order goes into several tanks, at most 2 % more than ordered; 
   expect(app.world.incomes).toHaveLength(before + 1)
   const [made] = app.world.incomes
   expect(made).toMatchObject({
-    senderStreetName: '龙溪街道139号',
+    senderStreetName: '龙溪街道金龙路139号',
     senderDistrict: '500112',
     goods: [{}, { potId: '6002' }],
   })

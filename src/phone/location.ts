@@ -5,7 +5,7 @@ import { choose } from './stack'
 export interface ChosenPlace extends Position {
   /** The whole address as one text. */
   address: string
-  /** Town and street number, for records that have a field of its own for the region. */
+  /** Town, street and number, for records that have a field of its own for the region. */
   streetName: string
   /** The code and name of the district. */
   adcode: string

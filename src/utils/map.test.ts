@@ -7,12 +7,12 @@ const answer = (json: unknown) => vi.stubGlobal('fetch', async () => Response.js
 afterEach(() => vi.unstubAllGlobals())
 
 test('the empty lists that the map service sends for unknown parts become empty text', async () => {
-  const addressComponent = { adcode: '500105', township: '寸滩街道', streetNumber: { number: [] } }
+  const addressComponent = { adcode: '500105', township: '寸滩街道', streetNumber: { street: '港城路', number: [] } }
   answer({ regeocode: { formatted_address: '重庆市江北区寸滩街道', addressComponent } })
   expect(await placeAt(point)).toEqual({
     ...point,
     address: '重庆市江北区寸滩街道',
-    streetName: '寸滩街道',
+    streetName: '寸滩街道港城路',
     districtName: '',
     adcode: '500105',
   })

@@ -54,7 +54,7 @@ export async function placeAt(point: Position): Promise<ChosenPlace> {
   return {
     ...point,
     address: textOf(formatted_address),
-    streetName: textOf(township) + textOf(streetNumber?.number),
+    streetName: [township, streetNumber?.street, streetNumber?.number].map(textOf).join(''),
     adcode: textOf(adcode),
     districtName: textOf(district),
   }

@@ -30,7 +30,7 @@ export interface PickPlace {
   senderProvinceName?: string
   senderCityName?: string
   senderDistrictName?: string
-  /** Town and street number. */
+  /** Town, street and number. */
   senderStreetName?: string
   senderLatitude?: Value
   senderLongitude?: Value

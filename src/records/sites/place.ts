@@ -12,7 +12,7 @@ export interface Home {
 export interface MapPoint extends Area {
   /** The whole address as one text. */
   address: string
-  /** Town and street number. */
+  /** Town, street and number. */
   streetName: string
   longitude: string
   latitude: string

@@ -126,14 +126,17 @@ test('scripts and forms in a notice never reach the screen, and editing it chang
 
 test('a notice can be saved only once it has loaded, also after a lost connection', async ({ app }) => {
   app.expect('ERR_FAILED')
+  const notice = app.world.notices.find(({ id }) => id === '1401')!
+  Reflect.deleteProperty(notice, 'title')
   await app.login('siteShipper')
   await app.page.route('**/notice/detail', route => route.abort())
   await app.open(form, { id: '1401' })
   await expect(app.screen.getByRole('button', { name: '保存' })).toBeDisabled()
   await app.page.unroute('**/notice/detail')
   await tap(app, '加载失败，点击重试')
-  await expect(title(app)).toHaveValue('江北沥青码头春节期间装车安排')
   await expect(text(app)).toContainText('各承运单位')
+  await tap(app, '保存')
+  await says(app, '请输入标题')
 
   // a save that fails keeps the typed text and can be repeated
   await title(app).fill('元宵')
@@ -143,7 +146,7 @@ test('a notice can be saved only once it has loaded, also after a lost connectio
   await app.page.unroute('**/notice/modify')
   await tap(app, '保存')
   await says(app, '操作成功!')
-  expect(app.world.notices.find(({ id }) => id === '1401')!.title).toBe('元宵')
+  expect(notice.title).toBe('元宵')
 })
 
 test('a notice is published once, even if the reply is lost', async ({ app }) => {

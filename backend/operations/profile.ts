@@ -60,6 +60,13 @@ export const profile: Handlers = {
   updateCompany({ companyAdminMobile, ...form }, call) {
     call.need('F02010102')
     const company = ownCompany(call)
-    assign(company, form, { id: company.id, companyAdminPhone: companyAdminMobile, certificationState: 2 })
+    const facts = omit(
+      form,
+      'businessLicenseUrl',
+      'roadTranBusiLicPhotoUrl',
+      'idCardFrontPhotoUrl',
+      'idCardBackPhotoUrl',
+    )
+    assign(company, facts, { id: company.id, companyAdminPhone: companyAdminMobile, certificationState: 2 })
   },
 }

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import type { Route } from '@playwright/test'
 import { type App, button, expect, loseReply, says, sign, tap, test } from './app'
 
 /* Documents are signed, printed from a template, opened and saved. */
@@ -132,6 +133,32 @@ test('a PDF is drawn with its Chinese text; other files and unreadable ones open
   await app.open(preview, { urlSrc: 'javascript:alert(1)' })
   await says(app, '文件下载失败，请重试')
   await expect(app.screen.locator('iframe')).toHaveCount(0)
+})
+
+test('no file reads the login, and neither a file nor a page leads the app away', async ({ app }) => {
+  for (const text of ['SecurityError', 'Unsafe attempt', 'sandboxed']) app.expect(text)
+  const foreign = `<p></p>
+<button onclick="try { top.location = '/static/logo.svg' } catch {}">leave</button>
+<a href="/static/logo.svg" target="_top">leave</a>
+<script>
+const tell = text => (document.querySelector('p').textContent = text)
+try { tell('login: ' + localStorage.token) } catch { tell('no login') }
+</script>`
+  const deliver = (route: Route) => route.fulfill({ contentType: 'text/html', body: foreign })
+  await app.page.route('**/stored/page.html', deliver)
+  await app.page.route('**/signing/page', deliver)
+  await app.login('shipper')
+  for (const [screen, urlSrc, told] of [
+    [preview, '/file/stored/page.html', 'no login'],
+    [signing, 'http://signing.example/signing/page', 'login: undefined'],
+  ]) {
+    await app.open(screen, { urlSrc })
+    await expect(page(app).getByRole('paragraph')).toHaveText(told)
+    await page(app).getByRole('button').tap()
+    await page(app).getByRole('link').tap()
+    await app.page.waitForTimeout(300)
+    await expect(page(app).getByRole('paragraph')).toHaveText(told)
+  }
 })
 
 test('a file that did not load can be loaded again', async ({ app }) => {

@@ -1,4 +1,5 @@
-import { type App, expect, field, loseReply, mobiles, says, tap, test } from './app'
+import type { Route } from '@playwright/test'
+import { answer, type App, expect, field, loseReply, mobiles, says, tap, test } from './app'
 
 const storedValue = (app: App, key: string) => app.page.evaluate(name => localStorage.getItem(name), key)
 const person = (app: App, mobile: string) => app.world.people.find(someone => someone.mobile === mobile)
@@ -268,6 +269,33 @@ test('a user switches to another company and sees nothing of the former one', as
   await expect.poll(() => storedValue(app, 'companyType')).toBe('"1"')
   expect([...app.world.logins]).toEqual([[JSON.parse((await storedValue(app, 'token'))!), '3']])
   expect(person(app, mobiles.carrier)).toMatchObject({ companyId: '1001', type: '1' })
+})
+
+test('no tab shows the figures of the former company, even if the new ones are late', async ({ app }) => {
+  const figures = { code: '200', content: { appointment: 71, queue: 72, finishCheck: 73, approve: 74 } }
+  let late: Route | undefined
+  await app.page.route('**/statistics/notDealNum', route => route.fulfill({ json: figures }))
+  await app.login('carrier')
+  const toTab = async (name: string) => {
+    await app.screen.getByRole('button', { name, exact: true }).click()
+    await expect(app.screen.getByRole('heading', { name, level: 1 })).toBeVisible()
+  }
+  await toTab('工作台')
+  await expect(app.screen.getByText('71')).toBeVisible()
+  await app.page.route('**/statistics/notDealNum', route => void (late ??= route))
+  await toTab('我的')
+  await tap(app, '设置')
+  await app.screen.getByText('切换企业').tap()
+  await app.screen.getByRole('button', { name: '川渝沥青贸易有限公司' }).tap()
+  await answer(app, '是')
+  await says(app, '切换成功')
+  await late!.fulfill({ json: figures })
+  await app.close()
+  await app.close()
+  await expect(app.screen.getByText('审批中心')).toHaveText('审批中心')
+  await toTab('工作台')
+  await expect(app.screen.getByRole('button', { name: '提货计划' })).toBeVisible()
+  await expect(app.screen.getByText(/^7\d$/)).toHaveCount(0)
 })
 
 test('a driver cannot switch companies', async ({ app }) => {

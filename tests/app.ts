@@ -192,7 +192,6 @@ export const test = base.extend<Own, OfWorker>({
     await hand.setViewportSize(test.info().project.use.viewport!)
     await hand.context().setGeolocation({ latitude: 29.6, longitude: 106.5 })
     await hand.context().setOffline(false)
-    await hand.clock.setSystemTime(new Date())
     server.backend.reset()
     // a step back of the former test that is still under way interrupts the first try
     const leave = () => hand.goto(`${server.url}/static/logo.svg`)

@@ -13,13 +13,12 @@ const calls = { last: 0, used: 0 }
 
 async function readUser() {
   const call = ++calls.last
-  const token = storage.get('token')
   session.userFailed = false
   const user = await needed(api.getInfo()).catch(failure => {
     if (call === calls.last) session.userFailed = true
     throw failure
   })
-  if (storage.get('token') !== token || call < calls.used) return
+  if (call < calls.used) return
   calls.used = call
   session.userDe = user
   storage.set('companyType', String(user.type))

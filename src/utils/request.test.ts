@@ -1,11 +1,11 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { toasts } from '@/phone/feedback'
+import { toast, toasts } from '@/phone/feedback'
 import { restart } from '@/phone/stack'
 import { storage } from '@/phone/storage'
 import { readForm } from '../../backend/multipart'
 import { formBody } from './formBody'
-import { CallFailed, post } from './request'
+import { CallFailed, post, wasTold } from './request'
 
 vi.mock('@/phone/stack', () => ({ isAt: vi.fn(), restart: vi.fn() }))
 
@@ -102,6 +102,23 @@ test.each([
   expect(failure).toBeInstanceOf(CallFailed)
   expect(failure).toMatchObject({ content, answered })
   expect(toasts.shown?.text).toBe(told)
+})
+
+test.each([
+  { code: '200', content: 5 },
+  { code: '500', desc: '车辆已存在' },
+  { code: '401', desc: '登录已失效' },
+  new Error('no network'),
+])('a late reply to a former login gives nothing, and tells the next user nothing', async reply => {
+  storage.set('token', 'old')
+  toast('欢迎')
+  let answer = () => {}
+  replies.push(new Promise(resolve => (answer = () => resolve(reply))))
+  const call = post(form)
+  storage.remove('token')
+  answer()
+  await expect(call).rejects.toSatisfy(wasTold)
+  expect(toasts.shown?.text).toBe('欢迎')
 })
 
 test('a reply of -2 restarts the app at the home tab', async () => {

@@ -68,6 +68,8 @@ export async function post(operation: Called, fields: object = {}, quiet = opera
   const isFile = operation.kind === 'file'
   const form = operation.kind === 'form' ? formBody(fields) : undefined
   const body = form ? form.body : JSON.stringify(fields)
+  /** The user has logged out, or in anew, since the call was sent: its reply tells them nothing. */
+  const isFormer = () => !!token && token !== storage.get('token')
   let reply: Envelope
   try {
     const url = config.releaseUrl + operation.path
@@ -91,18 +93,19 @@ export async function post(operation: Called, fields: object = {}, quiet = opera
     const answer = await response.text()
     reply = gaveUp.includes(response.status) ? {} : parse(answer)
   } catch {
-    if (!quiet) toast('网络连接失败', { icon: 'fail', time: 3500 })
+    if (!quiet && !isFormer()) toast('网络连接失败', { icon: 'fail', time: 3500 })
     throw new CallFailed('网络连接失败', undefined, false)
   }
   // some replies hold a second envelope in their body
   const { code, desc, content } = reply.body ?? reply
+  if (same(reply.code, 401)) loginLost(token, operation.path, fields)
+  if (isFormer()) throw new CallFailed('the reply to a former login', undefined, code !== undefined, true)
   if (same(reply.code, 200) && !same(code, -2)) return readContent(content, operation.gives)
 
   const message = desc || busy
   const restarts = same(reply.code, 401) || same(code, -2)
   if (!quiet || restarts) toast(message)
-  if (same(reply.code, 401)) loginLost(token, operation.path, fields)
-  else if (same(code, -2)) setTimeout(() => isAt(homeTab) || restart(homeTab), toRestart)
+  if (same(code, -2)) setTimeout(() => isAt(homeTab) || restart(homeTab), toRestart)
   // a reply without a code isn't the back-end's: something on the way has answered
   throw new CallFailed(message, content, code !== undefined, restarts)
 }

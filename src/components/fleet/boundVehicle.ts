@@ -10,7 +10,14 @@ export function useBoundVehicle() {
     const { driverId } = session.userDe ?? {}
     if (driverId) isBound.value = !!(await api.isBoundVehicle({ driverId }))
   }
-  watch(() => session.userDe?.driverId, read, { immediate: true })
+  watch(
+    () => session.userDe?.driverId,
+    () => {
+      isBound.value = true
+      void read()
+    },
+    { immediate: true },
+  )
   const withVehicle = (act: () => unknown) =>
     isDriver() && !isBound.value ? toast('暂无绑定车辆', { time: 3000 }) : act()
   return { read, withVehicle }

@@ -24,5 +24,7 @@ export default defineConfig({
     locale: 'zh-CN',
     timezoneId: process.env.TZ,
     actionTimeout: 5_000,
+    // tests/worker.spec.ts runs with the worker
+    serviceWorkers: 'block',
   },
 })

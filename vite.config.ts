@@ -2,14 +2,13 @@ import vue from '@vitejs/plugin-vue'
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
 import { localBackend } from './backend/vitePlugin.ts'
-import { firstCall } from './build/firstCall.ts'
-import { lazyFiles } from './build/lazyFiles.ts'
+import { parcel } from './build/parcel.ts'
 import { pdfFiles } from './build/pdfFiles.ts'
 import { startLimit } from './build/startLimit.ts'
 import { stylesInPage } from './build/stylesInPage.ts'
 
 export default defineConfig({
-  plugins: [vue(), localBackend(), stylesInPage, lazyFiles, firstCall, startLimit, pdfFiles],
+  plugins: [vue(), localBackend(), stylesInPage, startLimit, pdfFiles, parcel],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   // unit tests use no settings of this machine
   envDir: process.env.VITEST ? false : undefined,

@@ -1,7 +1,6 @@
 import type { Component } from 'vue'
 import Home from './pages/tabbar/home/index.vue'
 import Welcome from './pages/welcome/index.vue'
-import { loadCoordinates } from './phone/position'
 import type { routeTable } from './routeTable'
 
 /** The screen at each path. The first two come with the app; the others are loaded when they are opened. */
@@ -315,17 +314,3 @@ declare module '@/phone/stack' {
 
 export const loadScreen = async (path: string): Promise<Component> =>
   (await screens[path as keyof AllScreens]()).default
-
-const likely: (keyof AllScreens)[] = [
-  'pages/tabbar/workBench/index',
-  'pages/tabbar/news_message/index',
-  'pages/tabbar/my/index',
-  'pageA/pages/transport/schedulingDetails',
-  'pageA/pages/transport/transportList',
-  // these two are filled in where the signal is weak
-  'pageA/pages/transport/takedeliverGoods',
-  'pageA/pages/transport/signinGoods',
-]
-
-/** Loads the screens that are opened most, before the first tap. Without a connection they are loaded later. */
-export const loadLikely = () => Promise.allSettled([...likely.map(loadScreen), loadCoordinates()])

@@ -1,6 +1,7 @@
 import { hasInjectionContext, inject, onScopeDispose, reactive, type Reactive } from 'vue'
 import { entryKey } from './screen'
 import { stack } from './stack'
+import { tabStorage } from './tabStorage'
 
 /*
  * A phone that is short of memory ends the app while the camera or another app is in front. Drafts keep what was typed
@@ -11,7 +12,7 @@ const storedAs = 'drafts'
 
 function storedDrafts(): Record<string, object> {
   try {
-    return JSON.parse(sessionStorage.getItem(storedAs) ?? '{}')
+    return JSON.parse(tabStorage.getItem(storedAs) ?? '{}')
   } catch {
     return {}
   }
@@ -27,7 +28,7 @@ export function keepDrafts() {
   const waiting = Object.entries(drafts).filter(isWaiting)
   drafts = Object.fromEntries([...waiting, ...[...open].map(([name, read]) => [name, read()] as const)])
   try {
-    sessionStorage.setItem(storedAs, JSON.stringify(drafts))
+    tabStorage.setItem(storedAs, JSON.stringify(drafts))
   } catch {
     // a form that is too large for the phone's storage has no draft
   }

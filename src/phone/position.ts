@@ -9,8 +9,6 @@ export const toPosition = (longitude: number, latitude: number): Position => ({
   latitude: Number(latitude.toFixed(6)),
 })
 
-export const loadCoordinates = () => import('gcoord')
-
 /**
  * Where the phone is now, in the coordinates of the map (GCJ-02). Read afresh each time; rejects when the
  * user or the phone gives no position.
@@ -23,7 +21,7 @@ export async function currentPosition(): Promise<Position> {
       timeout: 15_000,
     }),
   )
-  const [{ coords }, { default: gcoord }] = await Promise.all([located, loadCoordinates()])
+  const [{ coords }, { default: gcoord }] = await Promise.all([located, import('gcoord')])
   const [longitude, latitude] = gcoord.transform([coords.longitude, coords.latitude], gcoord.WGS84, gcoord.GCJ02)
   return toPosition(longitude, latitude)
 }

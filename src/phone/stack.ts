@@ -3,6 +3,7 @@ import { dropDoubleTaps } from './doubleTap'
 import { uncover, waiting } from './feedback'
 import { inFront } from './front'
 import { expectPages, startHistory, sync } from './history'
+import { tabStorage } from './tabStorage'
 import { codeFailed, offerUpdate } from './update'
 
 /*
@@ -148,7 +149,7 @@ watch(inFront, front => {
 export function remember() {
   const screens = stack.filter(({ answer }) => !answer)
   const stored = screens.map(({ path, given, key, asked, answered }): Stored => [path, given, key, { asked, answered }])
-  sessionStorage.setItem(storageKey, JSON.stringify(stored))
+  tabStorage.setItem(storageKey, JSON.stringify(stored))
 }
 
 let loading = false
@@ -278,7 +279,7 @@ export async function startStack(given: Setup, first: Path) {
   setup = given
   startHistory({ depth, stepBack })
   dropDoubleTaps(() => `${top()?.key}, ${top()?.layers.length}`)
-  const screens: Stored[] = JSON.parse(sessionStorage.getItem(storageKey) ?? '[]')
+  const screens: Stored[] = JSON.parse(tabStorage.getItem(storageKey) ?? '[]')
   // a newer version may lack a screen
   const gone = screens.findIndex(([path]) => !given.route(path))
   if (gone >= 0) screens.splice(gone)

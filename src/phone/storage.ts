@@ -22,6 +22,10 @@ export interface Stored {
   /** The home tab shows the loading sites. */
   hasSites: boolean
   serviceTelephone: string
+  /** The calls that the page sends at its next start: see `earlyReplies`. */
+  startCalls: unknown[]
+  /** The user has agreed to the agreements on this phone. */
+  agreed: boolean
   arrSelectList: string[]
   arrSelectListCompany: string[]
   /** The city where the phone was found last, and the city chosen last. */
@@ -49,9 +53,9 @@ export const storage = {
   remove(...keys: (keyof Stored)[]) {
     for (const key of keys) localStorage.removeItem(key)
   },
-  /** Forgets everything but what the next login goes on with: examinations, and calls without an answer. */
+  /** Forgets everything but what the next login goes on with: examinations, calls without an answer, and the consent. */
   clear() {
-    const kept = (['unanswered', 'answerDate'] as const).map(key => [key, localStorage.getItem(key)] as const)
+    const kept = (['unanswered', 'answerDate', 'agreed'] as const).map(key => [key, localStorage.getItem(key)] as const)
     localStorage.clear()
     for (const [key, text] of kept) if (text) localStorage.setItem(key, text)
   },

@@ -60,3 +60,15 @@ export function whenIdle(run: () => void) {
   if ('requestIdleCallback' in window) requestIdleCallback(run)
   else setTimeout(run, 1000)
 }
+
+/** Leaves the app, where the browser lets it go. */
+export const quit = () => window.close()
+
+/** Keeps all of the app on the phone: see `build/worker.js`. Old browsers go on without. */
+export function keepApp() {
+  if (import.meta.env.PROD) void navigator.serviceWorker?.register('/worker.js').catch(() => {})
+}
+
+/** Gives the phone's status bar the colour of the bar below it. */
+export const colorStatusBar = (color: string) =>
+  document.querySelector('meta[name=theme-color]')?.setAttribute('content', color)

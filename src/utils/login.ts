@@ -91,7 +91,7 @@ export async function releaseDuty(id = storage.get('addressId')) {
 
 /** Removes the login and all that belongs to it from this phone. */
 export function clearSession() {
-  storage.remove('token', 'companyType', 'serviceTelephone', 'isFirst', 'userId', 'hasSites')
+  storage.remove('token', 'companyType', 'serviceTelephone', 'isFirst', 'userId', 'hasSites', 'startCalls')
   forgetUser()
 }
 

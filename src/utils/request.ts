@@ -7,6 +7,7 @@ import { setClock } from './clock'
 import { same } from './codes'
 import { config } from './config'
 import { readContent } from './content'
+import { earlyReply, noteStartCall } from './earlyReplies'
 import { formBody } from './formBody'
 import { sendFile } from './sendFile'
 import { forgetUser } from './session'
@@ -37,18 +38,6 @@ interface Envelope {
   body?: Omit<Envelope, 'body'>
 }
 
-declare global {
-  /** The first call of the page, sent while the app was still loading. Without a reply it is sent again. */
-  var firstCall: { path: string; reply: Promise<Response | undefined> } | undefined
-}
-
-function firstReply(path: string) {
-  const call = globalThis.firstCall
-  if (call?.path !== path) return
-  globalThis.firstCall = undefined
-  return call.reply
-}
-
 const busy = '服务器繁忙，请稍后再试'
 const timeOut = 60_000
 /** The statuses with which a gateway answers in place of the back-end. */
@@ -73,13 +62,12 @@ export async function post(operation: Called, fields: object = {}, quiet = opera
   let reply: Envelope
   try {
     const url = config.releaseUrl + operation.path
+    const type = form ? `multipart/form-data; boundary=${form.boundary}` : 'application/json'
+    const call = { url, type, body }
     const send = () =>
       fetch(url, {
         method: 'POST',
-        headers: {
-          'content-type': form ? `multipart/form-data; boundary=${form.boundary}` : 'application/json',
-          authorization: token,
-        },
+        headers: { 'content-type': type, authorization: token },
         body,
         // a call that is sent when the user leaves, such as the end of a duty, outlives the page; browsers allow that
         // for short texts
@@ -88,7 +76,8 @@ export async function post(operation: Called, fields: object = {}, quiet = opera
       })
     const response = isFile
       ? await sendFile(url, token, fields as Record<string, string | File>)
-      : ((await firstReply(operation.path)) ?? (await send()))
+      : ((await earlyReply(call, token)) ?? (await send()))
+    if (isAt(homeTab)) noteStartCall(call)
     if (response instanceof Response) setClock(response.headers.get('date'))
     const answer = await response.text()
     reply = gaveUp.includes(response.status) ? {} : parse(answer)

@@ -12,6 +12,8 @@ export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   // unit tests use no settings of this machine
   envDir: process.env.VITEST ? false : undefined,
+  // neither the app nor its widgets use Vue's older way of writing components
+  define: { __VUE_OPTIONS_API__: 'false' },
   server: { port: Number(process.env.PORT) || 5173, host: true },
   build: { target: 'es2022', assetsInlineLimit: 0 },
   test: { include: ['{src,backend}/**/*.test.ts'] },

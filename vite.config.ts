@@ -15,6 +15,22 @@ export default defineConfig({
   // neither the app nor its widgets use Vue's older way of writing components
   define: { __VUE_OPTIONS_API__: 'false' },
   server: { port: Number(process.env.PORT) || 5173, host: true },
-  build: { target: 'es2022', assetsInlineLimit: 0 },
+  build: {
+    target: 'es2022',
+    assetsInlineLimit: 0,
+    rolldownOptions: {
+      output: {
+        // a phone fetches six files at a time: what many screens share lies together
+        codeSplitting: {
+          includeDependenciesRecursively: false,
+          groups: [
+            { name: 'start', tags: ['$initial'], priority: 1 },
+            { name: 'widgets', test: /node_modules\/@?vant/ },
+            { name: 'parts', test: /src\/(components|phone|records|utils)\//, minShareCount: 8 },
+          ],
+        },
+      },
+    },
+  },
   test: { include: ['{src,backend}/**/*.test.ts'] },
 })

@@ -12,6 +12,7 @@ export const parcel: Plugin = {
   apply: 'build',
   enforce: 'post',
   writeBundle({ dir = 'dist' }, bundle) {
+    if (!('index.html' in bundle)) return
     const names = Object.keys(bundle).filter(
       name => /^index\.html$|\.(js|css)$/.test(name) && !/pdf\.worker/.test(name),
     )

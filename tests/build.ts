@@ -1,12 +1,13 @@
 import { build } from 'vite'
 import { testBuild } from './app'
 
-/** Builds the app and the page of widgets once for all tests. */
+/** Builds the app once for all tests, as it is released, and then the page of widgets into the same folder. */
 export default async function () {
-  await build({
-    logLevel: 'error',
-    // the tests don't use this machine's settings
-    envDir: false,
-    build: { outDir: testBuild, rolldownOptions: { input: ['index.html', 'tests/widgets/index.html'] } },
-  })
+  for (const page of ['index.html', 'tests/widgets/index.html'])
+    await build({
+      logLevel: 'error',
+      // the tests don't use this machine's settings
+      envDir: false,
+      build: { outDir: testBuild, emptyOutDir: page === 'index.html', rolldownOptions: { input: page } },
+    })
 }

@@ -2,7 +2,7 @@ import decodeQR from 'qr/decode.js'
 import { Call } from '../backend/call'
 import { queues as desk } from '../backend/operations/queues'
 import { places } from '../backend/world/places'
-import { answer, type App, button, expect, field, photo, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, photo, pick, rows, says, tap, test } from './app'
 
 /* A driver queues at a loading site, from the booking to the loaded vehicle. */
 
@@ -75,10 +75,13 @@ test('a driver queues at once for a waybill, and the ticket shows each step of t
   expect([place.status, waybill(app, '940').status]).toEqual([3, 4])
 })
 
-test('a driver books an hour for a waybill, and all screens below show the booking and its cancellation', async ({
+test('a driver books an hour for a waybill once, and all screens below show the booking and its cancellation', async ({
   app,
 }) => {
-  app.world.queuePlaces = app.world.queuePlaces.filter(({ driverUserId }) => driverUserId !== '4')
+  const others = app.world.queuePlaces.filter(({ driverUserId }) => driverUserId !== '4')
+  // the driver's other vehicle waits at the site already
+  const waiting = { ...others.find(({ id }) => id === '1102')!, id: '1099', driverUserId: '4', waybillId: undefined }
+  app.world.queuePlaces = [...others, waiting]
   await app.login('driver')
   await app.open('pageA/pages/transport/transportList', { dispatchStatus: '2' })
   const row = rows(app).filter({ hasText: waybill(app, '902').dispatcheTime.slice(11, 16) })
@@ -92,6 +95,9 @@ test('a driver books an hour for a waybill, and all screens below show the booki
   await app.screen.getByRole('button', { name: '明天' }).tap()
   await app.screen.getByRole('button', { name: '08:00' }).tap()
   await tap(app, '确认')
+  await loseReply(app, '**/queue/queue')
+  await tap(app, '确定预约')
+  await says(app, '网络连接失败')
   await tap(app, '确定预约')
   await says(app, '预约排队成功')
   await expect(app.screen).toContainText('预约成功，请准时取号')

@@ -51,7 +51,9 @@ test('photos fill most of the form of a new driver, who is added once even if th
   await loseReply(app, '**/driver/company/add')
   await tap(app, '保存')
   await says(app, '网络连接失败')
-  // the number is taken by now, but by the new driver
+  // the phone ends the app: when the form comes back, the number is taken, but by the new driver
+  await app.page.reload()
+  await expect(field(app, '姓名')).toHaveValue('何永强')
   await type(app, '13900000077')
   await field(app, '备注').fill('夜班')
   await tap(app, '保存')

@@ -1,5 +1,6 @@
 import { open } from '@/phone/stack'
 import { anyRepair, isRepairOf } from '@/records/repairs/maintenance'
+import { shows } from '@/utils/alike'
 import { api } from '@/utils/api'
 import { jobSteps } from './jobSteps'
 
@@ -9,7 +10,7 @@ export const repairSteps = jobSteps({
   read: (id, from = api) => from.maintenanceDetail({ id }),
   latest: async (pageSize, from = api) => (await from.maintenancePage({ ...anyRepair, pageNum: 1, pageSize })).list,
   isOf: isRepairOf,
-  isFor: (row, { carNo }) => row.carNo === carNo,
+  isFor: (row, sent) => shows(row, sent, 'carNo'),
   add: api.insertMaintenance,
   update: api.updateMaintenance,
   withdraw: id => api.cancelMaintenance({ id }),

@@ -1,5 +1,6 @@
 import { open } from '@/phone/stack'
 import { anyTyreChange, isChangeOf } from '@/records/repairs/tyreChange'
+import { shows } from '@/utils/alike'
 import { api } from '@/utils/api'
 import { jobSteps } from './jobSteps'
 
@@ -9,7 +10,7 @@ export const tyreSteps = jobSteps({
   read: (id, from = api) => from.tyreQueryDetail({ id }),
   latest: async (pageSize, from = api) => (await from.tyreQueryByPage({ ...anyTyreChange, pageNum: 1, pageSize })).list,
   isOf: isChangeOf,
-  isFor: (row, { vehicleCode }) => row.vehicleCode === vehicleCode,
+  isFor: (row, sent) => shows(row, sent, 'vehicleCode'),
   add: api.insertTyreQuery,
   update: api.updateTyreQuery,
   withdraw: id => api.backTyreChange({ id }),

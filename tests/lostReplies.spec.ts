@@ -1,0 +1,102 @@
+import { expect, field, loseReply, type mobiles, pause, says, tap, test } from './app'
+
+/* What a form adds is there once, whatever becomes of its replies. */
+
+interface AddingForm {
+  title: string
+  role: keyof typeof mobiles
+  screen: [path: string, given?: object]
+  /** What is typed, by the labels of the fields. The rest keeps its first values. */
+  typed: Record<string, string>
+  button: string
+  said: string
+  /** The calls that add the record, and that list the latest ones. */
+  add: string
+  list: string
+  /** Where the local back-end keeps the records. */
+  kept: 'units' | 'teams' | 'rechargeApplies' | 'priceAdjustments'
+}
+
+const station = { pickType: 1, useObjectId: '1601', stationName: '寸滩撬装加油站', goodsId: '3901' }
+const forms: AddingForm[] = [
+  {
+    title: 'a repair shop',
+    role: 'carrier',
+    screen: ['pageA/pages/maintenanceManagement/addUnit'],
+    typed: { 维保单位: '铁佛路修理厂', 联系人: '周师傅' },
+    button: '确认新增',
+    said: '添加成功!',
+    add: '**/unit/insert',
+    list: '**/unit/queryByPage',
+    kept: 'units',
+  },
+  {
+    title: 'a vehicle team',
+    role: 'carrier',
+    screen: ['pageA/pages/vehicleTeam/vehicleTeamAdd/index'],
+    typed: { 车队名称: '夜班车队', 负责人姓名: '张建国', 负责人手机: '13800000004' },
+    button: '保存',
+    said: '操作成功!',
+    add: '**/team/add',
+    list: '**/team/page',
+    kept: 'teams',
+  },
+  {
+    title: 'an application for a recharge',
+    role: 'carrier',
+    screen: ['pageA/pages/rechargeApplication/addApplication'],
+    typed: { '充值金额(元)': '500' },
+    button: '提交',
+    said: '添加成功!',
+    add: '**/recharge/apply/submit',
+    list: '**/recharge/apply/page',
+    kept: 'rechargeApplies',
+  },
+  {
+    title: 'an application for a new price',
+    role: 'platform',
+    screen: ['platform/pages/priceApplication/add', { object: station }],
+    typed: { 'Dravik价(元/升)': '7.5' },
+    button: '保存',
+    said: '添加成功',
+    add: '**/adjustment/apply/add',
+    list: '**/adjustment/apply/page',
+    kept: 'priceAdjustments',
+  },
+]
+
+for (const { title, role, screen, typed, button, said, add, list, kept } of forms)
+  test(`${title} is added without the list, and after a lost reply once more beside the older one`, async ({ app }) => {
+    app.expect('CallFailed')
+    const ids = () => app.world[kept].map(({ id }) => id)
+    async function fillIn() {
+      await app.open(...screen)
+      await app.settled()
+      for (const [label, text] of Object.entries(typed)) await field(app, label).fill(text)
+      await pause(app)
+      await tap(app, button)
+    }
+    await app.login(role)
+    const before = ids()
+    await app.page.route(list, route => route.fulfill({ json: { code: 500, desc: '暂无权限' } }))
+    await fillIn()
+    await says(app, said)
+    const older = app.world[kept].find(({ id }) => !before.includes(id))
+    const stored = structuredClone(older)
+    expect(ids()).toHaveLength(before.length + 1)
+
+    // the call is lost, and then the reply to the next one
+    await app.page.unroute(list)
+    await loseReply(app, add)
+    await app.page.route(add, route => route.abort(), { times: 1 })
+    await fillIn()
+    for (const count of [1, 2]) {
+      await says(app, '网络连接失败')
+      await app.wait(3500)
+      expect(ids()).toHaveLength(before.length + count)
+      await tap(app, button)
+    }
+    await says(app, said)
+    expect(ids()).toHaveLength(before.length + 2)
+    expect(older).toEqual(stored)
+  })

@@ -1,4 +1,4 @@
-import { expect, field, loseReply, type mobiles, pause, says, tap, test } from './app'
+import { expect, field, loseReply, type mobiles, says, tap, test } from './app'
 
 /* What a form adds is there once, whatever becomes of its replies. */
 
@@ -73,7 +73,6 @@ for (const { title, role, screen, typed, button, said, add, list, kept } of form
       await app.open(...screen)
       await app.settled()
       for (const [label, text] of Object.entries(typed)) await field(app, label).fill(text)
-      await pause(app)
       await tap(app, button)
     }
     await app.login(role)

@@ -32,6 +32,7 @@ test('two approvers decide in turn and choose the workshop; a decision whose rep
   await app.login('carrier')
   await app.open('pages/tabbar/news_message/index')
   await app.screen.getByRole('tab', { name: '待办' }).tap()
+  await app.settled()
   await rows(app).last().scrollIntoViewIfNeeded()
   await rows(app).filter({ hasText: 'WB6501' }).tap()
   await tap(app, '审批')

@@ -1,4 +1,5 @@
 import { toast } from '@/phone/feedback'
+import { showRow } from '@/phone/formRows'
 
 /*
  * The rules for what people type. A validator returns the text of the fault that it finds. A form lists its checks in
@@ -41,6 +42,8 @@ export const amountNumber = matching(/^(0|[1-9]\d*(\.\d{1,2})?|\d\.\d{1,2})$/, '
 export interface Check<T> {
   fault: (record: T) => string | false | undefined
   time?: number
+  /** The label of the row that has the fault: see `at`. */
+  row?: string
 }
 
 const empty = (value: unknown) => value === undefined || value === null || String(value).trim() === ''
@@ -60,17 +63,28 @@ export const valid = <T>(field: keyof T, validator: Validator, time = 3000): Che
 /** Any other check: returns the text of its fault, or undefined. */
 export const rule = <T>(fault: Check<T>['fault'], time?: number): Check<T> => ({ fault, time })
 
+/**
+ * Names the row of a check as it is labelled on the screen, so that a fault shows there:
+ *
+ *   at('公司 / 部门', required('deptId', '请选择部门!'))
+ */
+export const at = <T>(row: string, check: Check<T>): Check<T> => ({ ...check, row })
+
 export function firstFault<T>(record: T, checks: Check<T>[]) {
-  for (const { fault, time } of checks) {
+  for (const { fault, time, row } of checks) {
     const text = fault(record)
-    if (text) return { text, time }
+    if (text) return { text, time, row }
   }
 }
 
-/** Whether a record passes its checks. A toast shows the first fault, for `time` unless the check has its own. */
+/**
+ * Whether a record passes its checks. A toast tells the first fault, for `time` unless the check has its own, and the
+ * form shows the row.
+ */
 export function passes<T>(record: T, checks: Check<T>[], time = 2000) {
   const fault = firstFault(record, checks)
   if (fault) toast(fault.text, { time: fault.time ?? time })
+  if (fault?.row) showRow(fault.row)
   return !fault
 }
 

@@ -3,7 +3,7 @@ import { omit } from '@/utils/fields'
 import { readDay, showChooseId } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
 import { driverLicenseTypes } from '@/utils/tables'
-import { type Check, required, rule } from '@/utils/validate'
+import { at, type Check, required, rule } from '@/utils/validate'
 import type { DriverPapers } from './driver'
 
 /** The papers of a new driver. */
@@ -180,16 +180,19 @@ export function toPapers(papers: PapersDraft): DriverPapers & { name: string } {
 }
 
 export const identityChecks: Check<PapersDraft>[] = [
-  required('idcardFrontPhotoId', '请上传身份证正面照片!'),
-  required('idcardBackPhotoId', '请上传身份证反面照片!'),
-  required('name', '请输入名字!'),
-  required('idcardNo', '请输入身份证号码!'),
+  at('上传身份证正面', required('idcardFrontPhotoId', '请上传身份证正面照片!')),
+  at('上传身份证反面', required('idcardBackPhotoId', '请上传身份证反面照片!')),
+  at('姓名', required('name', '请输入名字!')),
+  at('身份证号', required('idcardNo', '请输入身份证号码!')),
 ]
 
 export const licenceChecks: Check<PapersDraft>[] = [
-  required('driverLicencePhoneId', '请上传驾驶证正面照片!'),
-  required('driverLicenseNo', '请输入驾驶证号!'),
-  rule(({ drivingType }) => !drivingType && '请选择准驾车型!'),
-  required('qualificationCerrificatePhotoId', '请上传从业资格证照片!'),
-  required('qualificationCerrificateNumber', '请输入从业资格证号!'),
+  at('点击上传驾驶证', required('driverLicencePhoneId', '请上传驾驶证正面照片!')),
+  at('驾驶证号', required('driverLicenseNo', '请输入驾驶证号!')),
+  at(
+    '准驾车型',
+    rule(({ drivingType }) => !drivingType && '请选择准驾车型!'),
+  ),
+  at('点击上传驾驶资格证', required('qualificationCerrificatePhotoId', '请上传从业资格证照片!')),
+  at('从业资格证号', required('qualificationCerrificateNumber', '请输入从业资格证号!')),
 ]

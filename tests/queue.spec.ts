@@ -91,12 +91,15 @@ test('a driver books an hour for a waybill once, and all screens below show the 
   await expect(app.screen).toContainText('选择船舶川江沥运2号')
   await tap(app, '确定预约')
   await says(app, '请选择时段')
-  await pick(app, '选择时段').tap()
-  await app.screen.getByRole('button', { name: '明天' }).tap()
-  await app.screen.getByRole('button', { name: '08:00' }).tap()
-  await tap(app, '确认')
+  const book = async () => {
+    await pick(app, '选择时段').tap()
+    await app.screen.getByRole('button', { name: '明天' }).tap()
+    await app.screen.getByRole('button', { name: '08:00' }).tap()
+    await tap(app, '确认')
+    await tap(app, '确定预约')
+  }
   await loseReply(app, '**/queue/queue')
-  await tap(app, '确定预约')
+  await book()
   await says(app, '网络连接失败')
   await tap(app, '确定预约')
   await says(app, '预约排队成功')
@@ -118,6 +121,21 @@ test('a driver books an hour for a waybill once, and all screens below show the 
   await expect(button(app, '确定预约')).toBeVisible()
   await app.close()
   await expect(row.getByRole('button', { name: '我要排队' })).toBeVisible()
+
+  // a driver who looks at the list while the booking is on its way can't book again afterwards
+  let release = () => {}
+  const held = new Promise<void>(done => (release = done))
+  await app.page.route('**/queue/queue', route => held.then(() => route.continue()))
+  await row.getByRole('button', { name: '我要排队' }).tap()
+  await answer(app, '知道了')
+  await book()
+  await tap(app, '排队记录')
+  await expect(app.screen).toContainText('暂无排队记录')
+  release()
+  await says(app, '预约排队成功')
+  await app.close()
+  await expect(button(app, '预约取号')).toBeVisible()
+  await expect(button(app, '确定预约')).toHaveCount(0)
 })
 
 test('taking a number in the list of places opens the ticket, and going back from there skips the form', async ({

@@ -109,18 +109,30 @@ export function useIsOnTop() {
   return () => e === top()
 }
 
-/** Runs something after a pause, unless the screen is no longer on top by then. */
+/**
+ * Takes the last step of an action after a pause, such as closing the screen. If another screen is on top by then, it
+ * waits until the user comes back. An action that waits for this step stays busy until then:
+ *
+ *   toast('已删除')
+ *   await later(2000, back)
+ */
 export function useLater() {
   const isOnTop = useIsOnTop()
   const timers = new Set<number>()
   onBeforeUnmount(() => timers.forEach(clearTimeout))
-  return (pause: number, run: () => void) => {
-    const id = window.setTimeout(() => {
-      timers.delete(id)
-      if (isOnTop()) run()
-    }, pause)
-    timers.add(id)
-  }
+  const due: (() => void)[] = []
+  // the way back to this screen ends first
+  onShow(() => due.splice(0).forEach(step => queueMicrotask(step)))
+  return (pause: number, run: () => unknown) =>
+    new Promise<unknown>(taken => {
+      const step = () => taken(run())
+      const id = window.setTimeout(() => {
+        timers.delete(id)
+        if (isOnTop()) step()
+        else due.push(step)
+      }, pause)
+      timers.add(id)
+    })
 }
 
 /** Gives an open sheet or dialog a step of its own, so that the back button closes it first. */

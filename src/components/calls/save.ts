@@ -95,7 +95,7 @@ export function useSave<T extends object>({
     toast(typeof said === 'string' ? said : said(), { icon, time: saidFor })
     void tellLists()
     if (endsLogin) setTimeout(() => restart('pages/index/index'), pause)
-    else later(pause, () => then())
+    else void later(pause, () => then())
   }
 
   return { busy, save }

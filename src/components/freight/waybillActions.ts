@@ -3,7 +3,7 @@ import { leaveQueue, takeNumber } from '@/components/sites/queueSteps'
 import { confirm, reading, toast, waiting } from '@/phone/feedback'
 import { checkOpenGPSServiceByAndroid } from '@/phone/locationPermission'
 import { currentPosition, type Position } from '@/phone/position'
-import { useIsOnTop, useLater } from '@/phone/screen'
+import { useIsOnTop } from '@/phone/screen'
 import { open } from '@/phone/stack'
 import { type Waybill, type WaybillAction } from '@/records/freight/waybill'
 import { api } from '@/utils/api'
@@ -76,8 +76,9 @@ const dailyCheck = ({ carrierId, ...trip }: Waybill) => isCheckToday({ ...trip, 
  * "费用报销" opens the claim that a waybill already has.
  */
 export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } = {}) {
-  const later = useLater()
   const isOnTop = useIsOnTop()
+  /** What opens by itself after a toast is for the list: a user who has gone on to another screen isn't called back. */
+  const next = (show: () => unknown) => setTimeout(() => isOnTop() && show(), 2000)
 
   const claim = (waybill: Waybill) => open('pageA/pages/pressToReport/index', { dispatchDetail: waybill })
   const showClaim = (waybill: Waybill) =>
@@ -92,7 +93,7 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
       const accept = (here: Position) => takeStep(id, 2, () => api.comfirmDispath({ id, ...here }))
       if (!(await waiting(takeHere(accept)))) return
       toast('已接单')
-      if (withDailyCheck) later(2000, () => dailyCheck(waybill))
+      if (withDailyCheck) next(() => dailyCheck(waybill))
       await tellScreens(waybill)
     },
 
@@ -113,7 +114,7 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
       const { queueId = '' } = waybill
       if (!(await waiting(takeHere(here => takeNumber(queueId, here))))) return
       toast('取号成功！')
-      later(2000, () => open('reservationQueue/pages/line_up/index'))
+      next(() => open('reservationQueue/pages/line_up/index'))
       await tellScreens(waybill)
     },
 

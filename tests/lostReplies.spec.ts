@@ -14,7 +14,7 @@ interface AddingForm {
   add: string
   list: string
   /** Where the local back-end keeps the records. */
-  kept: 'units' | 'teams' | 'rechargeApplies' | 'priceAdjustments'
+  kept: 'units' | 'teams' | 'bankCards' | 'rechargeApplies' | 'priceAdjustments'
 }
 
 const station = { pickType: 1, useObjectId: '1601', stationName: '寸滩撬装加油站', goodsId: '3901' }
@@ -40,6 +40,17 @@ const forms: AddingForm[] = [
     add: '**/team/add',
     list: '**/team/page',
     kept: 'teams',
+  },
+  {
+    title: 'a bank account',
+    role: 'carrier',
+    screen: ['reservationQueue/pages/capitalAccount/addAccount'],
+    typed: { 银行账号: '6222000011112222', 开户银行: '重庆银行大渡口支行' },
+    button: '确认添加',
+    said: '添加成功',
+    add: '**/account/bank/card/add',
+    list: '**/account/bank/card/list',
+    kept: 'bankCards',
   },
   {
     title: 'an application for a recharge',

@@ -44,11 +44,12 @@ export function seedCompanyRecords() {
       record(companies.trader, {}),
       record(companies.refinery, { certificationState: 2 }),
       record(companies.carrier, {}),
-      record(companies.otherCarrier, {
+      record(companies.otherCarrier, {}),
+      {
+        ...newlyRegistered(companies.newcomer),
         certificationState: 3,
-        certificationReason: '道路运输许可证照片不清晰，请重新上传',
-      }),
-      newlyRegistered(companies.newcomer),
+        certificationReason: '营业执照照片不清晰，请重新上传',
+      },
       record(companies.roadworks, {}),
     ],
   }

@@ -70,7 +70,6 @@ function detail(person: Person, entry: Member | undefined, call: Call): Driver {
     deptName,
     postId,
     postName,
-    certificationReason: person.certificationReason,
     teams: teamsOf(entry?.teamIds ?? [], call),
     driverCompanyName: nameIn(call.world.companies, entry?.companyId),
   }

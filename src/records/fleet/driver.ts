@@ -83,8 +83,6 @@ export interface DriverRow {
 
 /** A driver with the whole record. */
 export interface Driver extends DriverPapers, DriverRow, Home {
-  /** Why the certification was refused. */
-  certificationReason?: string
   deptId?: string
   deptName?: string
   postId?: string

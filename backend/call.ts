@@ -41,9 +41,9 @@ let lastId = 100_000
 /** An id for a new record. */
 export const newId = () => String(++lastId)
 
-/** The number of a new record that users see: letters for its kind, the day, and the end of its id. */
+/** The number of a new record that users see: letters for its kind, the day, and its id, which no sample has. */
 export const codeFor = (kind: string, id: string, { now }: Call) =>
-  `${kind}${now().slice(0, 10).replaceAll('-', '')}${id.slice(-4)}`
+  `${kind}${now().slice(0, 10).replaceAll('-', '')}${id}`
 
 /** Splits a text of several ids. */
 export const idsOf = (list = '') => list.split(',').filter(Boolean)

@@ -1,4 +1,5 @@
 import type { Buffer } from 'node:buffer'
+import { groups } from '../src/utils/formBody'
 
 /** The fields of a form, which can hold others. */
 export interface Fields {
@@ -8,6 +9,7 @@ export interface Fields {
 /** Puts a field into its record: `vehicles[0].driverId` goes into the first vehicle. */
 function put(fields: Fields, name: string, value: string) {
   const group = /^(\w+)\[(\d+)\]\.(.+)$/.exec(name)
+  if (!group && !value && groups.test(name)) throw new Error(`empty text in place of the records in ${name}`)
   if (!group) return void (fields[name] = value)
   const [, list, i, rest] = group
   const records = (fields[list] ??= []) as Fields[]

@@ -8,7 +8,7 @@ import type { StoredRefuel } from '../world/refuels'
 import type { StoredJob } from '../world/shopJobs'
 import { approverNow, decide, flowFields, handIn, needsOwn, takeBack, withdraw } from './approvalFlow'
 import { has, is, isWithin } from './filters'
-import { inform, toDo } from './informing'
+import { inform, staffWith, toDo } from './informing'
 import { tripOf } from './tripsToClaim'
 
 const changedMessage = '报账单状态已变更，请刷新后重试'
@@ -135,11 +135,22 @@ export function claimOfJob({ createBy, vehicleId, driverId, bill }: StoredJob & 
 export const claimsToDecide = (call: Call) =>
   claimsOf(call)
     .filter(claim => approverNow(claim) === call.user.userId)
-    .map(({ id, code, createDate }) => toDo(17, id, `报账单${code}待您审批。`, `${createDate} 08:00:00`))
+    .map(({ id, code, approvals, createDate }) => {
+      const handedIn = approvals.findLast(({ status }) => same(status, 1))
+      return toDo(17, id, `报账单${code}待您审批。`, handedIn?.createTime ?? createDate)
+    })
 
-function informMaker({ id, code, createBy }: StoredClaim, title: string, what: string, call: Call) {
-  const maker = call.world.people.filter(({ userId }) => userId === createBy)
-  inform(maker, { busType: 17, busId: id, title, content: `报账单${code}${what}` }, call)
+/** Tells the author and the driver of a claim, or others. */
+function informOf(
+  { id, code, createBy, driverId }: StoredClaim,
+  title: string,
+  what: string,
+  call: Call,
+  people = call.world.people.filter(
+    person => person.userId === createBy || (!!driverId && person.driverId === driverId),
+  ),
+) {
+  inform(people, { busType: 17, busId: id, title, content: `报账单${code}${what}` }, call)
 }
 
 function settle(ids: string[], code: string, from: 1 | 2, to: 1 | 2, call: Call) {
@@ -203,9 +214,14 @@ export const finishChecks: Handlers = {
   auditFinishCheck({ id, status, remark }, call) {
     const claim = claimOf(id, call)
     // a claim that was paid before its approval was taken back stays paid
-    if (decide(claim, status, remark, call)) claim.verificationStatus = claim.payment ? 1 : 0
-    if (same(status, 4)) informMaker(claim, '报账单已驳回', '已驳回，请修改后重新提交。', call)
-    if (same(status, 5)) informMaker(claim, '报账单已拒绝', '已拒绝。', call)
+    if (decide(claim, status, remark, call)) {
+      claim.verificationStatus = claim.payment ? 1 : 0
+      informOf(claim, '报账单已通过', '已通过审批。', call)
+      const payers = staffWith('C000075', claim.companyId, call.world)
+      if (!claim.payment) informOf(claim, '报账单待付款', '已通过审批，请付款。', call, payers)
+    }
+    if (same(status, 4)) informOf(claim, '报账单已驳回', '已驳回，请修改后重新提交。', call)
+    if (same(status, 5)) informOf(claim, '报账单已拒绝', '已拒绝。', call)
   },
 
   auditCancelFinishCheck({ id }, call) {
@@ -236,7 +252,7 @@ export const finishChecks: Handlers = {
       throw new Refused('付款金额与报销金额不一致')
     claim.payment = { payItems: items, payTime, payerName, payRemark: remark, payFileUrl: fileUrl }
     claim.verificationStatus = 1
-    informMaker(claim, '报账单已付款', '已付款，请查收。', call)
+    informOf(claim, '报账单已付款', '已付款，请查收。', call)
   },
 
   verificationFinishCheck: ({ ids }, call) => settle(ids, 'F101105', 1, 2, call),

@@ -1,20 +1,13 @@
 import { expect, test } from 'vitest'
-import { Call } from '../call'
-import { seed } from '../world/world'
+import { callAs } from './callAs'
 import { fleetDrivers } from './fleetDrivers'
 import { fleetTeams } from './fleetTeams'
 import { fleetVehicles } from './fleetVehicles'
 
-const callOf = (userId: string, world = seed()) =>
-  new Call(
-    world,
-    '',
-    world.people.find(p => p.userId === userId)!,
-  )
 type Form = Parameters<NonNullable<typeof fleetVehicles.addCompanyVehicle>>[0]
 
 test('a change to one vehicle leaves others with the same first papers alone', () => {
-  const call = callOf('3')
+  const call = callAs('3')
   const sent = { id: '602', vehicleCode: '渝D2K309', relationType: '1', transportTeamIds: '651', vin: 'other' }
   fleetVehicles.updateCompanyVehicle!({ ...sent, defaultDriverId: '4002', trailerId: '' } as Form, call)
   const vin = (id: string) => call.world.vehicles.find(vehicle => vehicle.id === id)!.papers.vin
@@ -22,7 +15,7 @@ test('a change to one vehicle leaves others with the same first papers alone', (
 })
 
 test('a deleted team or driver is removed from the vehicles, and stays in the waybills', () => {
-  const call = callOf('3')
+  const call = callAs('3')
   const trips = call.world.waybills.filter(({ driverUserId }) => driverUserId === '4').length
   fleetDrivers.deleteCompanyDriver!({ id: '4101' }, call)
   fleetTeams.deleteTransportTeam!({ id: '651' }, call)
@@ -31,6 +24,6 @@ test('a deleted team or driver is removed from the vehicles, and stays in the wa
 })
 
 test('a vehicle of another company cannot be deleted', () => {
-  expect(() => fleetVehicles.deleteCompanyVehicle!({ id: '601' }, callOf('7'))).toThrow('数据不存在')
-  expect(() => fleetVehicles.deleteCompanyVehicle!({ id: '601' }, callOf('4'))).toThrow('暂无权限')
+  expect(() => fleetVehicles.deleteCompanyVehicle!({ id: '601' }, callAs('7'))).toThrow('数据不存在')
+  expect(() => fleetVehicles.deleteCompanyVehicle!({ id: '601' }, callAs('4'))).toThrow('暂无权限')
 })

@@ -1,16 +1,7 @@
 import { expect, test } from 'vitest'
-import { Call } from '../call'
-import { seed } from '../world/world'
+import { callAs } from './callAs'
 import { chargeCard, fuelCards } from './fuelCards'
 
-function callOf(userId: string) {
-  const world = seed()
-  return new Call(
-    world,
-    '',
-    world.people.find(person => person.userId === userId)!,
-  )
-}
 const byCard = (fuelCardId: string, price: string) => ({ way: '2', fuelCardId, price })
 const cash = { way: '1', fuelCardId: '3602', price: '100' }
 
@@ -30,7 +21,7 @@ test.each([
   ['paid in cash after all', byCard('3602', '100'), cash, '3360.00', '815.4', ['5 100.00']],
   ['paid in cash', undefined, cash, '3260', '815.4', []],
 ])('a refuelling that is %s changes the balance of its card', (_, before, after, first, second, rows) => {
-  const call = callOf('3')
+  const call = callAs('3')
   const { fuelCards: cards, movements } = call.world
   const former = movements.length
   chargeCard(before, after, call)
@@ -40,7 +31,7 @@ test.each([
 })
 
 test('a correction that its card cannot pay is refused, and no money moves', () => {
-  const call = callOf('3')
+  const call = callAs('3')
   const former = call.world.movements.length
   expect(() => chargeCard(byCard('3602', '900'), byCard('3603', '900'), call)).toThrow('余额不足')
   expect(call.world.movements).toHaveLength(former)
@@ -48,7 +39,7 @@ test('a correction that its card cannot pay is refused, and no money moves', () 
 
 test('no money moves to or from a lost card or a card of another company', () => {
   const price = { price: '10', remark: '' }
-  expect(() => fuelCards.allocationFuelCard!({ id: '3605', ...price }, callOf('3'))).toThrow('油卡状态已变更')
-  expect(() => fuelCards.rechargeFuelCard!({ id: '3601', ...price }, callOf('7'))).toThrow('数据不存在')
-  expect(() => fuelCards.turnFuelCard!({ id: '3602', ...price }, callOf('4'))).toThrow('暂无权限')
+  expect(() => fuelCards.allocationFuelCard!({ id: '3605', ...price }, callAs('3'))).toThrow('油卡状态已变更')
+  expect(() => fuelCards.rechargeFuelCard!({ id: '3601', ...price }, callAs('7'))).toThrow('数据不存在')
+  expect(() => fuelCards.turnFuelCard!({ id: '3602', ...price }, callAs('4'))).toThrow('暂无权限')
 })

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { Call } from '../call'
 import { seed } from '../world/world'
+import { callAs } from './callAs'
 import { maintenance } from './maintenance'
 
 const driver = '4'
@@ -30,14 +30,8 @@ test.each<[id: string, steps: Step[], state: string]>([
   ['6503', [settle, decide(first, 3), decide(second, 3)], '5/3'],
 ])('the repair %s goes on with %o to %s', (id, steps, state) => {
   const world = seed()
-  const call = (userId: string) =>
-    new Call(
-      world,
-      '',
-      world.people.find(person => person.userId === userId)!,
-    )
-  for (const [name, userId, sent] of steps) maintenance[name]!({ id, ...sent } as never, call(userId))
-  const { status, auditStatus } = maintenance.maintenanceDetail!({ id }, call(driver))!
+  for (const [name, userId, sent] of steps) maintenance[name]!({ id, ...sent } as never, callAs(userId, world))
+  const { status, auditStatus } = maintenance.maintenanceDetail!({ id }, callAs(driver, world))!
   expect(`${status}/${auditStatus}`).toBe(state)
   // the costs are claimed once all approvers have agreed
   const claims = world.finishChecks.filter(({ finishType }) => finishType === 3)

@@ -3,9 +3,9 @@ import { isTooMuch, largestReceipt } from '../../src/records/money/purchase'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
 import { type Call, codeFor, found, type Handlers, idsOf, nameIn, newId, page, Refused } from '../call'
-import { fuels } from '../world/catalogues'
+import { fuels, stations } from '../world/catalogues'
 import type { StoredIncome } from '../world/purchases'
-import { stationTanks } from '../world/stationTanks'
+import { isTankOf, stationTanks } from '../world/stationTanks'
 import { has, is, isWithin } from './filters'
 import { toDo } from './informing'
 import { changedMessage, purchaseOf, purchaseRecord } from './purchaseOrders'
@@ -33,6 +33,8 @@ type Sent = Parameters<NonNullable<Handlers['addIncomeOrder']>>[0]
 function receiptFields({ goods = [], ...form }: Sent, call: Call, id = '') {
   if (purchaseOf(form.purchaseOrderId, call).status !== 2) throw new Refused('采购订单未通过审核，不能入库')
   const isTaken = (other: StoredIncome) => !!other.pickOrderId && other.pickOrderId === form.pickOrderId
+  const station = nameIn(stations, form.stationId)
+  if (goods.some(({ potId }) => potId && !isTankOf(station, potId))) throw new Refused('罐号不属于该加油站')
   if (call.world.incomes.some(other => other.id !== id && isTaken(other))) throw new Refused('该提货单已入库')
   return { ...form, goods: goods.map(line => ({ ...line, id: line.id || newId() })) }
 }

@@ -3,7 +3,7 @@ import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, idsOf, newId, page, Refused } from '../call'
 import type { Queue, QueuePlace } from '../world/queues'
 import { is } from './filters'
-import { placesFor, queueDetail, queueOf, turnOf } from './queuePlaces'
+import { placesInLists, queueDetail, queueOf, turnOf, waits } from './queuePlaces'
 import { queuePlan } from './queues'
 
 /** The queues at the sites of the user's company. */
@@ -27,7 +27,7 @@ interface Asked {
 
 /** The vehicles at these sites in the order of the queue, narrowed by site, queue and text. */
 function vehicles({ key = '', planId, addressId }: Asked, call: Call) {
-  return placesFor(call)
+  return placesInLists(call)
     .filter(place => is(place.planId, planId) && is(queueOf(place, call.world).addressId, addressId))
     .toSorted((a, b) => turnOf(a) - turnOf(b))
     .map(place => queueDetail(place, call))
@@ -39,7 +39,7 @@ function vehicles({ key = '', planId, addressId }: Asked, call: Call) {
 function tickedPlaces(ids: string, call: Call): QueuePlace[] {
   const named = idsOf(ids)
   if (!named.length) throw new Refused('请至少选择一个排队号')
-  return placesFor(call).filter(({ id }) => named.includes(id))
+  return placesInLists(call).filter(place => waits(place) && named.includes(place.id))
 }
 
 type Facts = Omit<Queue, 'id' | 'status' | 'isTurned'>

@@ -42,6 +42,10 @@ export function placesFor({ world, user }: Call) {
   )
 }
 
+/** The same without those whose vehicle has left, or whose waybill was cancelled, before it was weighed. */
+export const placesInLists = (call: Call) =>
+  placesFor(call).filter(place => !waits(place) || isCurrent(place, call.world))
+
 export const placeFor = (id: string, call: Call) => found(placesFor(call).find(place => place.id === id))
 
 /** The position of a number in the queue. A V before it changes nothing. */

@@ -12,6 +12,7 @@ import {
   placeFor,
   placeOf,
   placesFor,
+  placesInLists,
   queueDetail,
   queueOf,
   queueRecord,
@@ -177,7 +178,7 @@ export const queues: Handlers = {
   },
 
   myQueuePage({ status, ...query }, call) {
-    const rows = placesFor(call).filter(place => same(place.status, status))
+    const rows = placesInLists(call).filter(place => same(place.status, status))
     return page(
       rows.toSorted((a, b) => b.createTime.localeCompare(a.createTime)).map(place => queueRecord(place, call)),
       query,
@@ -214,7 +215,7 @@ export const queues: Handlers = {
 
   callVehicle({ planId }, call) {
     const { world } = call
-    const waiting = placesFor(call).filter(place => place.planId === planId && place.status === 1)
+    const waiting = placesInLists(call).filter(place => place.planId === planId && place.status === 1)
     const next = waiting.toSorted((a, b) => turnOf(a) - turnOf(b)).at(0)
     if (!next) throw new Refused('当前队列没有排队车辆')
     assign(next, { status: 5, approachTime: call.now() })

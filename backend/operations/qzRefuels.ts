@@ -2,6 +2,7 @@ import type { QzRefuel } from '../../src/records/money/qzRefuel'
 import { same } from '../../src/utils/codes'
 import { type Call, found, type Handlers, idsOf, nameIn, page, Refused } from '../call'
 import type { StoredRefuel } from '../world/refuels'
+import { isTankOf } from '../world/stationTanks'
 import { has, is, isWithin } from './filters'
 import { toDo } from './informing'
 import { credit, debit } from './money'
@@ -79,6 +80,7 @@ export const qzRefuels: Handlers = {
   qzRefuelFinish({ id, ...served }, call) {
     call.need('F12020402')
     const refuel = shown(id, call)
+    if (served.potId && !isTankOf(refuel.petrolStation, served.potId)) throw new Refused('罐号不属于该加油站')
     debit(found(accountOf(refuel, call), '该司机暂未开通油品账户'), 8, refuel.price, call)
     refuel.served = served
   },

@@ -118,13 +118,13 @@ export const receipts: Handlers = {
     }
   },
 
-  receiveReceipt({ ids }, call) {
-    const entered = { receiveOptTime: call.now(), receiveOpterName: call.user.name }
+  receiveReceipt({ ids, receiveTime }, call) {
+    const entered = { receiveOptTime: receiveTime || call.now(), receiveOpterName: call.user.name }
     take(ids, call, { from: 3, side: 'principal', code: 'F030704' }, entered)
   },
 
-  grantReceipt({ ids }, call) {
-    const entered = { grantOptTime: call.now(), grantOpterName: call.user.name }
+  grantReceipt({ ids, grantTime }, call) {
+    const entered = { grantOptTime: grantTime || call.now(), grantOpterName: call.user.name }
     take(ids, call, { from: 4, side: 'principal', code: 'F030705' }, entered)
   },
 

@@ -1,6 +1,7 @@
 import { assign } from '../../src/utils/fields'
 import { type Handlers, idsOf, newId, Refused } from '../call'
 import type { WaybillFile } from '../world/waybills'
+import { placeOf } from './queuePlaces'
 import { around, informOffices, waybillFor } from './waybills'
 
 const photosOf = (type: WaybillFile['type'], pictures: string): WaybillFile[] =>
@@ -18,6 +19,7 @@ export const waybillForms: Handlers = {
   pickDispatch(report, call) {
     const waybill = waybillFor(report.id, call, [2, 3], 'F030303')
     if (waybill.pick === 1 && waybill.status === 2) throw new Refused('请先排队取号')
+    if (placeOf(waybill.id, call.world)?.status === 1) throw new Refused('请等待叫号')
     const pickNum = net(report.rough, report.tare)
     if (!report.pictures) throw new Refused('请上传现场装货单')
     assign(waybill, {
@@ -32,7 +34,7 @@ export const waybillForms: Handlers = {
     })
     waybill.files.push(...photosOf('1', report.pictures))
     const { vehicle, order } = around(call.world, waybill)
-    informOffices(waybill, '车辆已发车', `${vehicle.code}已从${order.senderAddressName}装货发车。`, call)
+    informOffices(waybill, '车辆已发车', `${vehicle.code}已从${order.senderAddressName}装货发车。`, call, 3)
   },
 
   signDispatch(report, call) {

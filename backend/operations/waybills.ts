@@ -4,6 +4,7 @@ import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, page, Refused } from '../call'
 import { billUrl, signingOf } from '../world/bills'
 import { fileUrl } from '../world/files'
+import type { Order } from '../world/orders'
 import type { Waybill } from '../world/waybills'
 import type { World } from '../world/world'
 import { has, is, isRecent } from './filters'
@@ -157,6 +158,12 @@ export function waybillDetail(waybill: Waybill, { world }: Call): WaybillDetail 
   }
 }
 
+/** The number of an order, and of those from which it was split or passed on. */
+function codesOf({ code, parentId }: Order, world: World): string[] {
+  const parent = world.orders.find(({ id }) => id === parentId)
+  return [code, ...(parent ? codesOf(parent, world) : [])]
+}
+
 /** The waybills that a user can see: a driver's own trips, or those of the company's orders. */
 export function waybillsOf({ world, user }: Call) {
   return world.waybills.filter(waybill => {
@@ -166,7 +173,15 @@ export function waybillsOf({ world, user }: Call) {
   })
 }
 
-export const waybillOf = (id: string, call: Call) => found(waybillsOf(call).find(waybill => waybill.id === id))
+/** A waybill for its detail. The consignee, who is told that the load has left, can open it, too. */
+export function waybillOf(id: string, call: Call) {
+  const { companyId } = call.user
+  const isConsignee = (waybill: Waybill) => around(call.world, waybill).order.consigneeCompanyId === companyId
+  return found(
+    waybillsOf(call).find(waybill => waybill.id === id) ??
+      call.world.waybills.find(waybill => waybill.id === id && !!companyId && isConsignee(waybill)),
+  )
+}
 
 /** A waybill for its next step. Its state must allow the step, and so must the user's right or role. */
 export function waybillFor(id: string, call: Call, states: number[], code: string) {
@@ -197,10 +212,13 @@ export function suits(waybill: Waybill, query: { [K in keyof ReceiptQuery]?: str
   )
 }
 
-/** Tells the offices of both companies about a step of a waybill. With `sides` 1, only the carrier's is told. */
+/**
+ * Tells the offices of the companies about a step of a waybill: with `sides` 1 the carrier's, with 2 also the
+ * principal's, and with 3 also the consignee's.
+ */
 export function informOffices(waybill: Waybill, title: string, content: string, call: Call, sides = 2) {
-  const { carrier, principal } = around(call.world, waybill)
-  const offices = new Set([carrier.id, principal.id].slice(0, sides))
+  const { carrier, principal, order } = around(call.world, waybill)
+  const offices = new Set([carrier.id, principal.id, order.consigneeCompanyId].slice(0, sides))
   for (const companyId of offices)
     inform(staffWith('F030301', companyId, call.world), { busType: 13, busId: waybill.id, title, content }, call)
 }
@@ -212,7 +230,7 @@ export const waybills: Handlers = {
         const { order } = around(call.world, waybill)
         return (
           has(waybill.code, query.code) &&
-          is(order.code, query.orderCode) &&
+          (!query.orderCode || codesOf(order, call.world).includes(query.orderCode)) &&
           is(waybill.status, query.status) &&
           has(order.projectName, query.consigneeCompanyName) &&
           is(waybill.carrayBusiAuditStatus, query.carrayBusiAuditStatus) &&

@@ -10,3 +10,6 @@ const tanks = (i: number, ...numbers: string[]) =>
 
 /** The tanks of the skid-mounted stations. The third station has none yet. */
 export const stationTanks = [...tanks(0, '1#罐', '2#罐', '3#罐（车用尿素）'), ...tanks(1, '1#罐')]
+
+export const isTankOf = (station: string | undefined, id: string) =>
+  stationTanks.some(tank => tank.id === id && tank.station === station)

@@ -5,7 +5,7 @@ function text(value: unknown): string {
 const isMissing = (value: unknown) => value === null || value === undefined || value === 'null'
 
 /** The fields with lists of records. */
-const groups = /(^|\.)(chargeItems|contactList|entrances|goods|paymentWays|vehicles)$/
+export const groups = /(^|\.)(chargeItems|contactList|entrances|goods|paymentWays|vehicles)$/
 
 /**
  * A field as the back-end reads it. Records in a list become fields such as `vehicles[0].driverId`; a missing record

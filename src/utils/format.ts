@@ -67,8 +67,11 @@ export function formatBalance(balance?: number | string | null) {
 /** An amount in rows and details: two dashes if it is missing or 0. */
 export const amountOrDash = (amount?: number | string | null) => (amount && Number(amount) ? amount : '--')
 
+/** A text or number for a form: empty text if it is missing. */
+export const textOf = (value: unknown) => String(value ?? '')
+
 /** A text or number in details: two dashes if it is missing. */
-export const textOrDash = (value?: string | number | null) =>
+export const textOrDash = <Text extends string | number>(value?: Text | null) =>
   value === undefined || value === null || value === '' ? '--' : value
 
 /** A label and its value: "承运方：蓉通物流", or "承运方：--". */

@@ -1,6 +1,6 @@
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
-import { readDay, showChooseId } from '@/utils/format'
+import { readDay, showChooseId, textOf } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
 import { driverLicenseTypes } from '@/utils/tables'
 import { at, type Check, required, rule } from '@/utils/validate'
@@ -65,7 +65,6 @@ export interface PapersDraft extends Papers {
 
 export const newPapers = (): PapersDraft => ({ ...blank, unseen, isNamed: false, joins: false, missing: [] })
 
-const text = (value: unknown) => String(value ?? '')
 export const classesOf = (drivingType = '') => drivingType.split(',').filter(Boolean)
 
 /** The number of an identity card with its middle hidden, for details. */
@@ -92,7 +91,7 @@ export const certificateLines = (papers: DriverPapers) => ({
 /** The form for known papers. Records of drivers and of employees have different fields for the name. */
 export function papersOf(record: DriverPapers & { name?: string; driverName?: string }, joins = false): PapersDraft {
   const told: Partial<Record<Field, unknown>> = { ...record, name: record.driverName ?? record.name }
-  const papers = Object.fromEntries(Object.keys(blank).map(field => [field, text(told[field as Field])])) as Papers
+  const papers = Object.fromEntries(Object.keys(blank).map(field => [field, textOf(told[field as Field])])) as Papers
   return {
     ...papers,
     gender: ['0', '2'].includes(papers.gender) ? '0' : '1',
@@ -135,7 +134,7 @@ export const withNumber = (idcardNo: string) => ({ idcardNo, driverLicenseNo: id
 
 export const readFront = ({ name, num, sex }: Recognised['idcard']): Partial<Papers> => ({
   ...(name && { name }),
-  ...(num && withNumber(text(num))),
+  ...(num && withNumber(textOf(num))),
   ...(sex && { gender: sex === '男' ? '1' : '0' }),
 })
 
@@ -154,8 +153,8 @@ export function readLicence({ data = {} }: Recognised['driving_license']): Parti
   }
   return {
     ...Object.fromEntries(Object.entries(days).filter(([, day]) => day)),
-    ...(number && { driverLicenseNo: text(number).replace(/\s/g, '') }),
-    ...(type && { driverLicenseType: text(showChooseId(driverLicenseTypes, type)) }),
+    ...(number && { driverLicenseNo: textOf(number).replace(/\s/g, '') }),
+    ...(type && { driverLicenseType: textOf(showChooseId(driverLicenseTypes, type)) }),
   }
 }
 

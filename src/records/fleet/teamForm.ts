@@ -1,6 +1,7 @@
 import type { Company } from '@/records/company/company'
 import type { UploadedFile } from '@/records/file'
 import { assign, omit } from '@/utils/fields'
+import { textOf } from '@/utils/format'
 import {
   type Check,
   idNumber,
@@ -11,28 +12,26 @@ import {
 } from '@/utils/validate'
 import type { Team, TeamContact, TeamForm } from './team'
 
-const text = (value: unknown) => String(value ?? '')
-
 /** The fields that a team takes over from its firm. */
 const firmFacts = (team?: Team) => ({
-  principal: text(team?.principal),
-  phone: text(team?.phone),
-  unifiedSocialCreditIdentifier: text(team?.unifiedSocialCreditIdentifier),
-  roadBusinessLicenseCode: text(team?.roadBusinessLicenseCode),
-  province: text(team?.province),
-  city: text(team?.city),
-  district: text(team?.district),
-  streetName: text(team?.streetName),
-  bank: text(team?.bank),
-  bankAccount: text(team?.bankAccount),
-  idcardFrontPhotoId: text(team?.idcardFrontPhotoId),
-  idcardFrontPhotoUrl: text(team?.idcardFrontPhotoUrl),
-  idcardBackPhotoId: text(team?.idcardBackPhotoId),
-  idcardBackPhotoUrl: text(team?.idcardBackPhotoUrl),
-  businessLicenseId: text(team?.businessLicenseId),
-  businessLicenseUrl: text(team?.businessLicenseUrl),
-  roadTranBusiLicPhotoId: text(team?.roadTranBusiLicPhotoId),
-  roadTranBusiLicPhotoUrl: text(team?.roadTranBusiLicPhotoUrl),
+  principal: textOf(team?.principal),
+  phone: textOf(team?.phone),
+  unifiedSocialCreditIdentifier: textOf(team?.unifiedSocialCreditIdentifier),
+  roadBusinessLicenseCode: textOf(team?.roadBusinessLicenseCode),
+  province: textOf(team?.province),
+  city: textOf(team?.city),
+  district: textOf(team?.district),
+  streetName: textOf(team?.streetName),
+  bank: textOf(team?.bank),
+  bankAccount: textOf(team?.bankAccount),
+  idcardFrontPhotoId: textOf(team?.idcardFrontPhotoId),
+  idcardFrontPhotoUrl: textOf(team?.idcardFrontPhotoUrl),
+  idcardBackPhotoId: textOf(team?.idcardBackPhotoId),
+  idcardBackPhotoUrl: textOf(team?.idcardBackPhotoUrl),
+  businessLicenseId: textOf(team?.businessLicenseId),
+  businessLicenseUrl: textOf(team?.businessLicenseUrl),
+  roadTranBusiLicPhotoId: textOf(team?.roadTranBusiLicPhotoId),
+  roadTranBusiLicPhotoUrl: textOf(team?.roadTranBusiLicPhotoUrl),
 })
 type FirmFacts = ReturnType<typeof firmFacts>
 
@@ -40,12 +39,12 @@ export const newContact = (): TeamContact => ({ contact: '', contactPhone: '', d
 
 /** The form of a vehicle team, with the fields of an existing one. */
 export const teamDraft = (team?: Team) => ({
-  relationType: text(team?.relationType ?? 1),
-  type: text(team?.type ?? 1),
-  name: text(team?.name),
-  idcard: text(team?.idcard),
-  bankAccName: text(team?.bankAccName),
-  comment: text(team?.comment),
+  relationType: textOf(team?.relationType ?? 1),
+  type: textOf(team?.type ?? 1),
+  name: textOf(team?.name),
+  idcard: textOf(team?.idcard),
+  bankAccName: textOf(team?.bankAccName),
+  comment: textOf(team?.comment),
   contactList: team?.contactList ?? [newContact()],
   ...firmFacts(team),
   /** The values that the chosen firm has filled in. */
@@ -63,23 +62,23 @@ export function fillFirm(form: TeamDraft, facts: Partial<FirmFacts>) {
 
 /** The facts of a company on the platform, as fields of a team. */
 export const factsOfCompany = (company: Company): Omit<FirmFacts, 'unifiedSocialCreditIdentifier'> => ({
-  principal: text(company.legalRepresentative),
-  phone: text(company.legalRepresentativePhone),
-  roadBusinessLicenseCode: text(company.roadBusinessLicenseCode),
-  province: text(company.province),
-  city: text(company.city),
-  district: text(company.district),
-  streetName: text(company.streetName),
-  bank: text(company.openingBank),
-  bankAccount: text(company.bankAccount),
-  idcardFrontPhotoId: text(company.idCardFrontPhotoId),
-  idcardFrontPhotoUrl: text(company.idCardFrontPhotoUrl),
-  idcardBackPhotoId: text(company.idCardBackPhotoId),
-  idcardBackPhotoUrl: text(company.idCardBackPhotoUrl),
-  businessLicenseId: text(company.businessLicenseId),
-  businessLicenseUrl: text(company.businessLicenseUrl),
-  roadTranBusiLicPhotoId: text(company.roadTranBusiLicPhotoId),
-  roadTranBusiLicPhotoUrl: text(company.roadTranBusiLicPhotoUrl),
+  principal: textOf(company.legalRepresentative),
+  phone: textOf(company.legalRepresentativePhone),
+  roadBusinessLicenseCode: textOf(company.roadBusinessLicenseCode),
+  province: textOf(company.province),
+  city: textOf(company.city),
+  district: textOf(company.district),
+  streetName: textOf(company.streetName),
+  bank: textOf(company.openingBank),
+  bankAccount: textOf(company.bankAccount),
+  idcardFrontPhotoId: textOf(company.idCardFrontPhotoId),
+  idcardFrontPhotoUrl: textOf(company.idCardFrontPhotoUrl),
+  idcardBackPhotoId: textOf(company.idCardBackPhotoId),
+  idcardBackPhotoUrl: textOf(company.idCardBackPhotoUrl),
+  businessLicenseId: textOf(company.businessLicenseId),
+  businessLicenseUrl: textOf(company.businessLicenseUrl),
+  roadTranBusiLicPhotoId: textOf(company.roadTranBusiLicPhotoId),
+  roadTranBusiLicPhotoUrl: textOf(company.roadTranBusiLicPhotoUrl),
 })
 
 /** The checks of the form. They also cover hidden rows, because all rows are sent. */

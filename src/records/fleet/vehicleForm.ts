@@ -1,7 +1,7 @@
 import type { Named } from '@/records/record'
 import { shows } from '@/utils/alike'
 import { assign, omit } from '@/utils/fields'
-import { readDay } from '@/utils/format'
+import { readDay, textOf } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
 import { carAxis, carlength, carTyre, carWidth, type CodeRow, vehicleEnergyList } from '@/utils/tables'
 import { type Check, required, rule, trailerVehicleCode, vehicleCode } from '@/utils/validate'
@@ -140,28 +140,27 @@ export const newVehicle = (isTrailer: boolean): VehicleDraft => ({
   gaps: [],
 })
 
-const text = (value: unknown) => String(value ?? '')
-const withoutTime = (moment: unknown) => text(moment).split(' ')[0]
-const isEmpty = (value: unknown) => text(value) === ''
+const withoutTime = (moment: unknown) => textOf(moment).split(' ')[0]
+const isEmpty = (value: unknown) => textOf(value) === ''
 
 function paper(field: Field, record: Vehicle, former: string) {
   const told = record[field]
   if (isEmpty(told)) return keeps.includes(field) ? former : blank[field]
-  if (field === 'isAttach') return text(told) === '0' ? '0' : '1'
+  if (field === 'isAttach') return textOf(told) === '0' ? '0' : '1'
   if (field === 'roadTranCertRegisterDate') return withoutTime(told)
   const list = lists[field]
-  return !list || list.some(({ id }) => id === text(told)) ? text(told) : former
+  return !list || list.some(({ id }) => id === textOf(told)) ? textOf(told) : former
 }
 
 /** Takes over the papers of a record. */
 function fill(form: VehicleDraft, record: Vehicle) {
   for (const field of Object.keys(blank) as Field[]) form[field] = paper(field, record, form[field])
   for (const url of photos) form[url] = record[url] ?? ''
-  form.plate = text(record.vehicleCode).replace(form.isTrailer ? /挂$/ : '', '')
-  form.trailerId = text(record.trailerId)
-  form.trailerCode = text(record.trailerCode)
-  form.trailerGrossMass = text(record.grossMass)
-  form.trailerUnladenMmass = text(record.unladenMass)
+  form.plate = textOf(record.vehicleCode).replace(form.isTrailer ? /挂$/ : '', '')
+  form.trailerId = textOf(record.trailerId)
+  form.trailerCode = textOf(record.trailerCode)
+  form.trailerGrossMass = textOf(record.grossMass)
+  form.trailerUnladenMmass = textOf(record.unladenMass)
 }
 
 /** The form of a vehicle that is changed. */
@@ -170,10 +169,10 @@ export function changedVehicle(record: Vehicle, isTrailer: boolean): VehicleDraf
   fill(form, record)
   return {
     ...form,
-    relationType: text(record.relationType) === '2' ? '2' : '1',
+    relationType: textOf(record.relationType) === '2' ? '2' : '1',
     teams: record.teams ?? [],
-    driverId: text(record.defaultDriverId),
-    driverName: text(record.defaultDriverName),
+    driverId: textOf(record.defaultDriverId),
+    driverName: textOf(record.defaultDriverName),
   }
 }
 
@@ -271,14 +270,15 @@ export const vehicleChecks = ({ needsTeam, hasType, isTractor }: VehicleContext)
   required('issueDate', '请选择行驶证发证日期'),
   rule(({ isTrailer, approvedLoad }) => isTrailer && isEmpty(approvedLoad) && '请输入核定载质量'),
   rule(
-    ({ tractionGrossMass }) => isTractor && ['', '0'].includes(text(tractionGrossMass).trim()) && '请输入准牵引总质量',
+    ({ tractionGrossMass }) =>
+      isTractor && ['', '0'].includes(textOf(tractionGrossMass).trim()) && '请输入准牵引总质量',
   ),
   required('driveringLicenseFrontId', '请上传行驶证副页正面'),
   required('roadTranCertPhotoId', '请上传道路运输证'),
 ]
 
 const digits = (mass = '') => mass.replace(/\D/g, '')
-const tonnes = (mass?: string) => text(Number(digits(mass)) / 1000)
+const tonnes = (mass?: string) => String(Number(digits(mass)) / 1000)
 
 /**
  * The values that a service has read on either page of the vehicle licence. Values that it didn't find are left out.

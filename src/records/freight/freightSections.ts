@@ -1,4 +1,5 @@
 import { wholePlace } from '@/records/sites/place'
+import { textOf } from '@/utils/format'
 
 /*
  * The forms of supplies and orders have sections, each with a form of its own. These are the records of the sections.
@@ -72,10 +73,9 @@ export interface GoodsInfo {
 
 type Stored<T> = { [K in keyof T]?: string | number }
 
-const text = (value: unknown) => String(value ?? '')
 /** Every field of a section as text. */
 const texts = <K extends string>(record: Stored<Record<K, unknown>>, fields: readonly K[]) =>
-  Object.fromEntries(fields.map(field => [field, text(record[field])])) as Record<K, string>
+  Object.fromEntries(fields.map(field => [field, textOf(record[field])])) as Record<K, string>
 
 /** The sending side of a supply, an order or a contract's route. */
 export function shippingOf(record: Stored<ShippingInfo>): ShippingInfo {
@@ -102,7 +102,7 @@ export function shippingOf(record: Stored<ShippingInfo>): ShippingInfo {
   ])
   return {
     ...sender,
-    departureId: text(record.departureId ?? record.senderDistrict),
+    departureId: textOf(record.departureId ?? record.senderDistrict),
     fullAddress: wholePlace(
       sender.senderProvinceName,
       sender.senderCityName,
@@ -133,7 +133,7 @@ export function receivingOf(record: Stored<ReceivingInfo>): ReceivingInfo {
   ])
   return {
     ...consignee,
-    arriveId: text(record.arriveId ?? record.consigneeDistrict),
+    arriveId: textOf(record.arriveId ?? record.consigneeDistrict),
     fullAddress: wholePlace(
       consignee.consigneeProvinceName,
       consignee.consigneeCityName,

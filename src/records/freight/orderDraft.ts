@@ -3,7 +3,7 @@ import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
 import { assign } from '@/utils/fields'
-import { isBefore } from '@/utils/format'
+import { isBefore, textOf } from '@/utils/format'
 import { type Check, rule } from '@/utils/validate'
 import type { ContractLine, ContractProject } from './contract'
 import type { ExecutionTotals, Order } from './order'
@@ -75,14 +75,14 @@ export const entrustedOrder = (supply: GoodsSupply, quote: Entrusted): Partial<O
 
 /** The fields of an existing order. Without totals, nothing has been loaded yet. */
 export const changedOrder = (order: Order, totals: ExecutionTotals = {}): Partial<OrderDraft> => ({
-  orderType: String(order.orderType ?? ''),
+  orderType: textOf(order.orderType),
   principal: { id: order.principalCompanyId, name: order.principalCompanyName ?? '' },
   carrier: { id: order.carryCompanyId, name: order.carryCompanyName ?? '' },
   notice: same(order.notice, 1),
   planned: same(order.notice, 1),
   storage: order.senderCompanyAddressId ? '1' : '',
   salesUserId: order.salesUserId ?? '',
-  urgentLevel: String(order.urgentLevel ?? ''),
+  urgentLevel: textOf(order.urgentLevel),
   comment: order.comment ?? '',
   processId: order.processId ?? '',
   projectId: order.projectId ?? '',

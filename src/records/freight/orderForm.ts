@@ -1,5 +1,6 @@
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
+import { textOf } from '@/utils/format'
 import type { ContractLine } from './contract'
 import {
   type GoodsInfo,
@@ -41,32 +42,30 @@ export interface Entrusted {
   carrierCompanyName?: string
 }
 
-const text = (value: unknown) => String(value ?? '')
-
 /** The usual payment of an order: monthly, by bank transfer. */
 const monthly = { paymentType: '1021030', paymentTypeName: '月结', payWays: '2413010', payWaysName: '银行现汇' }
 
 export function sectionsOfLine(line: ContractLine): Required<Omit<OrderSections, 'goodsInfo'>> {
-  const unitPrice = text(line.unitPrice)
+  const unitPrice = textOf(line.unitPrice)
   const fromSite = { senderCompanyAddressId: '', senderCompanyAddressName: '', senderAddressEntranceId: '' }
   return {
     shippingInfo: shippingOf({ ...line, ...fromSite, deliveryDate: '', goodsSupplyQuoteId: '' }),
     receivingInfo: receivingOf({ ...line, arrivalDate: '' }),
     priceInfo: {
       goodsSupplyQuoteId: '',
-      priceType: text(line.priceType),
+      priceType: textOf(line.priceType),
       price: unitPrice,
-      distance: text(line.distance),
-      ticket: text(line.ticket),
-      settlementMeasuringType: text(line.settlementMeasuringType),
-      goodsValue: text(line.goodsValue),
-      allowLossRate: text(line.allowLossRate),
+      distance: textOf(line.distance),
+      ticket: textOf(line.ticket),
+      settlementMeasuringType: textOf(line.settlementMeasuringType),
+      goodsValue: textOf(line.goodsValue),
+      allowLossRate: textOf(line.allowLossRate),
       billingAccount: [feeLine({ accountSubjectId: freightSubject, unitPrice })],
       paymentTotalAmount: [
         paymentLine({
           ...monthly,
-          paymentType: text(line.paymentMode),
-          paymentTypeName: text(line.paymentModeName),
+          paymentType: textOf(line.paymentMode),
+          paymentTypeName: textOf(line.paymentModeName),
         }),
       ],
     },
@@ -80,14 +79,14 @@ export function sectionsOfQuote(supply: GoodsSupply, { quoteId, price }: Entrust
     goodsInfo: goodsOf(supply),
     priceInfo: {
       goodsSupplyQuoteId: quoteId,
-      priceType: text(supply.priceType),
-      price: text(price),
-      distance: text(supply.distance ?? 0),
-      ticket: text(supply.ticket),
-      settlementMeasuringType: text(supply.settlementMeasuringType ?? 1),
+      priceType: textOf(supply.priceType),
+      price: textOf(price),
+      distance: textOf(supply.distance ?? 0),
+      ticket: textOf(supply.ticket),
+      settlementMeasuringType: textOf(supply.settlementMeasuringType ?? 1),
       goodsValue: '',
       allowLossRate: '',
-      billingAccount: [feeLine({ accountSubjectId: freightSubject, unitPrice: text(price) })],
+      billingAccount: [feeLine({ accountSubjectId: freightSubject, unitPrice: textOf(price) })],
       paymentTotalAmount: [paymentLine(monthly)],
     },
   }
@@ -108,13 +107,13 @@ export function sectionsOfOrder(order: Order): OrderSections {
     priceInfo: order.priceType
       ? {
           goodsSupplyQuoteId: '',
-          priceType: text(order.priceType),
-          price: text(freight?.unitPrice),
-          distance: text(order.distance ?? 0),
-          ticket: text(order.ticket),
-          settlementMeasuringType: text(order.settlementMeasuringType),
-          goodsValue: text(order.goodsValue),
-          allowLossRate: text(order.allowLossRate),
+          priceType: textOf(order.priceType),
+          price: textOf(freight?.unitPrice),
+          distance: textOf(order.distance ?? 0),
+          ticket: textOf(order.ticket),
+          settlementMeasuringType: textOf(order.settlementMeasuringType),
+          goodsValue: textOf(order.goodsValue),
+          allowLossRate: textOf(order.allowLossRate),
           billingAccount: fees,
           paymentTotalAmount: (order.paymentWays ?? []).map(toPaymentLine),
         }

@@ -2,6 +2,7 @@ import { holds } from '@/records/actions'
 import type { User } from '@/records/user'
 import { isFilled, plainTotal } from '@/utils/amounts'
 import { same } from '@/utils/codes'
+import { textOf } from '@/utils/format'
 
 /* The prices of supplies, orders and trips: per vehicle, per tonne, or per tonne and kilometre. */
 
@@ -144,8 +145,6 @@ export interface StoredPayment {
   settleDate?: string
 }
 
-const text = (value: unknown) => String(value ?? '')
-
 export const feeLine = (more: Partial<FeeLine> = {}): FeeLine => ({
   accountSubjectId: '',
   unitPrice: '',
@@ -164,18 +163,18 @@ export const paymentLine = (more: Partial<PaymentLine> = {}): PaymentLine => ({
 })
 
 export const toFeeLine = (stored: StoredCharge): FeeLine => ({
-  accountSubjectId: text(stored.accountSubjectId),
-  unitPrice: text(stored.unitPrice),
-  feesAmount: text(stored.subtotalPrice),
+  accountSubjectId: textOf(stored.accountSubjectId),
+  unitPrice: textOf(stored.unitPrice),
+  feesAmount: textOf(stored.subtotalPrice),
 })
 export const toPaymentLine = (stored: StoredPayment): PaymentLine => ({
-  paymentType: text(stored.paymentMode),
-  paymentTypeName: text(stored.paymentModeName),
-  payWays: text(stored.voucherType),
-  payWaysName: text(stored.voucherTypeName),
-  rate: text(stored.rate),
-  price: text(stored.price),
-  settleDate: text(stored.settleDate),
+  paymentType: textOf(stored.paymentMode),
+  paymentTypeName: textOf(stored.paymentModeName),
+  payWays: textOf(stored.voucherType),
+  payWaysName: textOf(stored.voucherTypeName),
+  rate: textOf(stored.rate),
+  price: textOf(stored.price),
+  settleDate: textOf(stored.settleDate),
 })
 
 export const toChargeItem = ({ accountSubjectId, unitPrice, feesAmount }: FeeLine): ChargeItem => ({

@@ -2,7 +2,7 @@ import { holds, offered } from '@/records/actions'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
-import { comparFullDate } from '@/utils/format'
+import { comparFullDate, textOf } from '@/utils/format'
 import type { Freight } from './freight'
 import {
   type GoodsInfo,
@@ -220,8 +220,6 @@ interface SupplySections {
 
 const paymentWays: Record<string, string> = { 1021000: '现付', 1021020: '回单付', 1021030: '月结' }
 
-const text = (value: unknown) => String(value ?? '')
-
 /** The sections of the form, from a stored supply. */
 export function supplySections(supply: GoodsSupply): SupplySections {
   return {
@@ -229,19 +227,19 @@ export function supplySections(supply: GoodsSupply): SupplySections {
     receivingInfo: receivingOf(supply),
     goodsInfo: goodsOf(supply),
     priceInfo: {
-      ticket: text(supply.ticket),
-      bidWay: text(supply.bidWay),
-      priceType: text(supply.priceType),
-      price: text(supply.price),
-      distance: text(supply.distance),
-      paymentWay: text(supply.paymentWay),
-      paymentWayName: paymentWays[text(supply.paymentWay)] ?? '',
+      ticket: textOf(supply.ticket),
+      bidWay: textOf(supply.bidWay),
+      priceType: textOf(supply.priceType),
+      price: textOf(supply.price),
+      distance: textOf(supply.distance),
+      paymentWay: textOf(supply.paymentWay),
+      paymentWayName: paymentWays[textOf(supply.paymentWay)] ?? '',
       open: !same(supply.open, 1),
       assignCompanyIds: supply.assignCompanyIds ?? [],
-      remark: text(supply.remark),
+      remark: textOf(supply.remark),
     },
-    expirationTime: text(supply.expirationTime),
-    remark: text(supply.remark),
+    expirationTime: textOf(supply.expirationTime),
+    remark: textOf(supply.remark),
   }
 }
 

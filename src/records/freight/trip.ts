@@ -2,6 +2,7 @@ import type { TeamVehicle, VehicleTeam } from '@/records/fleet/team'
 import { isFilled } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
+import { textOf } from '@/utils/format'
 import {
   type ChargeItem,
   feeLine,
@@ -100,19 +101,17 @@ export interface ScheduledVehicle extends Omit<PriceTerms, 'price' | 'paymentTyp
 export const most = 35
 const usual = '32'
 
-const text = (value: unknown) => String(value ?? '')
-
 export const newTrip = (vehicle: TeamVehicle, team: VehicleTeam): ScheduledVehicle => ({
   dispatchId: '',
   vehicleId: vehicle.vehicleId,
-  vehicleCode: text(vehicle.vehicleCode),
-  driverID: text(vehicle.defaultDriverId),
-  driverUserId: text(vehicle.driverUserId),
-  name: text(vehicle.defaultDriverName),
-  mobile: text(vehicle.defaultDriverMobile),
+  vehicleCode: textOf(vehicle.vehicleCode),
+  driverID: textOf(vehicle.defaultDriverId),
+  driverUserId: textOf(vehicle.driverUserId),
+  name: textOf(vehicle.defaultDriverName),
+  mobile: textOf(vehicle.defaultDriverMobile),
   teamId: team.id,
   teamName: team.name,
-  vehicleRelationType: text(vehicle.relationType),
+  vehicleRelationType: textOf(vehicle.relationType),
   status: '',
   Stowage: usual,
   priceType: '2',
@@ -128,24 +127,24 @@ export const newTrip = (vehicle: TeamVehicle, team: VehicleTeam): ScheduledVehic
 
 export const toTrip = (waybill: ScheduledWaybill): ScheduledVehicle => ({
   dispatchId: waybill.id,
-  vehicleId: text(waybill.vehicleId),
-  vehicleCode: text(waybill.vehicleCode),
-  driverID: text(waybill.driverId),
-  driverUserId: text(waybill.driverUserId),
-  name: text(waybill.driverName),
-  mobile: text(waybill.driverPhone),
-  teamId: text(waybill.teamId),
-  teamName: text(waybill.teamName),
-  vehicleRelationType: text(waybill.relationType),
-  status: text(waybill.status),
-  Stowage: text(waybill.stowageNum),
-  priceType: text(waybill.priceType),
-  unitPrice: text(waybill.unitPrice),
-  distance: text(waybill.distance),
-  ticket: text(waybill.ticket ?? 0),
-  settlementMeasuringType: text(waybill.settlementMeasuringType ?? 1),
-  goodsValue: text(waybill.goodsValue),
-  allowLossRate: text(waybill.allowLossRate),
+  vehicleId: textOf(waybill.vehicleId),
+  vehicleCode: textOf(waybill.vehicleCode),
+  driverID: textOf(waybill.driverId),
+  driverUserId: textOf(waybill.driverUserId),
+  name: textOf(waybill.driverName),
+  mobile: textOf(waybill.driverPhone),
+  teamId: textOf(waybill.teamId),
+  teamName: textOf(waybill.teamName),
+  vehicleRelationType: textOf(waybill.relationType),
+  status: textOf(waybill.status),
+  Stowage: textOf(waybill.stowageNum),
+  priceType: textOf(waybill.priceType),
+  unitPrice: textOf(waybill.unitPrice),
+  distance: textOf(waybill.distance),
+  ticket: textOf(waybill.ticket ?? 0),
+  settlementMeasuringType: textOf(waybill.settlementMeasuringType ?? 1),
+  goodsValue: textOf(waybill.goodsValue),
+  allowLossRate: textOf(waybill.allowLossRate),
   billingAccount: (waybill.items ?? []).map(toFeeLine),
   paymentTotalAmount: (waybill.paymentModes ?? []).map(toPaymentLine),
 })

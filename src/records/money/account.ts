@@ -1,4 +1,5 @@
 import type { Value } from '@/records/record'
+import { amountOrDash } from '@/utils/format'
 import type { Movement } from './movement'
 
 /** Asks for a month's movements on an account: 1 a company's capital, 2 its oil account, 3 a driver's oil account. */
@@ -118,7 +119,7 @@ const words: Record<string, string> = {
 export const accountMovement = (row: AccountTransaction): Movement => ({
   word: words[row.transactionType ?? ''],
   price: row.price,
-  balance: `账户余额 ${Number(row.balance) ? row.balance : '--'}`,
+  balance: `账户余额 ${amountOrDash(row.balance)}`,
   time: row.createTime,
   month: (row.transactionTime ?? '').slice(0, 7),
 })

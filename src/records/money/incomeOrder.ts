@@ -5,7 +5,7 @@ import { shows, showsLines } from '@/utils/alike'
 import { isFilled, toLitres, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
-import { textOrDash } from '@/utils/format'
+import { textOf, textOrDash } from '@/utils/format'
 import { isDelivered, type PickPlace, type PickRecord, pickPoint, type PurchaseOrder, sentPoint } from './purchase'
 
 /** The filters of a list of fuel receipts; empty text for all. */
@@ -110,32 +110,31 @@ export function incomeActions({ status }: IncomeOrder, user: User | undefined): 
   })
 }
 
-const text = (value: unknown) => String(value ?? '')
 let keys = Date.now()
 
 /** The fuel for one tank, in the form. */
 export const tankDraft = (line?: IncomeGoods) => ({
   key: ++keys,
-  id: text(line?.id),
-  goodsId: text(line?.goodsId),
-  potId: text(line?.potId),
-  potName: text(line?.potName),
-  density: text(line?.density),
-  pickQuantity: text(line?.pickQuantity),
-  incomeQuantity: text(line?.incomeQuantity),
+  id: textOf(line?.id),
+  goodsId: textOf(line?.goodsId),
+  potId: textOf(line?.potId),
+  potName: textOf(line?.potName),
+  density: textOf(line?.density),
+  pickQuantity: textOf(line?.pickQuantity),
+  incomeQuantity: textOf(line?.incomeQuantity),
 })
 export type TankDraft = ReturnType<typeof tankDraft>
 
 /** How the fuel has arrived, in the form. A pick-up brings all of these values. */
 export const wayDraft = (from: Partial<IncomeOrder> = {}) => ({
-  pickOrderId: text(from.pickOrderId),
-  pickOrderCode: text(from.pickOrderCode),
-  pickDate: text(from.pickDate),
+  pickOrderId: textOf(from.pickOrderId),
+  pickOrderCode: textOf(from.pickOrderCode),
+  pickDate: textOf(from.pickDate),
   /** The loaded tonnes. */
-  pickNumber: text(from.pickNumber),
-  vehicleCode: text(from.vehicleCode),
-  driverName: text(from.driverName),
-  driverMobile: text(from.driverMobile),
+  pickNumber: textOf(from.pickNumber),
+  vehicleCode: textOf(from.vehicleCode),
+  driverName: textOf(from.driverName),
+  driverMobile: textOf(from.driverMobile),
   place: pickPoint(from),
 })
 export const pickedUp = ({ dispatchBatchId, ...pickUp }: PickRecord) =>
@@ -153,23 +152,23 @@ export const handedPurchase = ({ id, code, supplier, supplierId, pickWay }: Purc
 
 /** The order of a receipt, in the form. */
 export const orderDraft = (order?: HandedPurchase) => ({
-  purchaseOrderId: text(order?.id),
-  purchaseOrderCode: text(order?.code),
+  purchaseOrderId: textOf(order?.id),
+  purchaseOrderCode: textOf(order?.code),
   /** The supplier of the order. The user may have chosen another supplier since. */
-  orderSupplierId: text(order?.supplierId),
+  orderSupplierId: textOf(order?.supplierId),
   pickWay: order && isDelivered(order.pickWay) ? 2 : 1,
 })
 
 /** The form of a new receipt, or of one that is changed. */
 export const incomeDraft = (receipt?: IncomeOrder) => ({
-  stationId: text(receipt?.stationId),
-  stationName: text(receipt?.stationName),
-  incomeDate: text(receipt?.incomeDate),
-  supplier: text(receipt?.supplier),
-  supplierId: text(receipt?.supplierId),
-  ...orderDraft(receipt && { ...receipt, id: text(receipt.purchaseOrderId), code: receipt.purchaseOrderCode }),
+  stationId: textOf(receipt?.stationId),
+  stationName: textOf(receipt?.stationName),
+  incomeDate: textOf(receipt?.incomeDate),
+  supplier: textOf(receipt?.supplier),
+  supplierId: textOf(receipt?.supplierId),
+  ...orderDraft(receipt && { ...receipt, id: textOf(receipt.purchaseOrderId), code: receipt.purchaseOrderCode }),
   ...wayDraft(receipt),
-  remark: text(receipt?.remark),
+  remark: textOf(receipt?.remark),
   goods: receipt?.goods?.length ? receipt.goods.map(tankDraft) : [tankDraft()],
 })
 export type IncomeDraft = ReturnType<typeof incomeDraft>

@@ -6,7 +6,7 @@ import { shows, showsLines } from '@/utils/alike'
 import { difference, isFilled, plainTotal, product, sum, toMoney, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
-import { textOrDash } from '@/utils/format'
+import { textOf, textOrDash } from '@/utils/format'
 
 /** The filters of a list of fuel orders; empty text for all. */
 export interface PurchaseQuery {
@@ -188,29 +188,27 @@ export function purchaseActions({ status, incomeStatus }: PurchaseOrder, user: U
   })
 }
 
-const text = (value: unknown) => String(value ?? '')
-
 /** The place of pick-up as one text. */
 export const pickPlace = (place: PickPlace) =>
   longAddress(
-    text(place.senderProvinceName),
-    text(place.senderCityName),
-    text(place.senderDistrictName),
-    text(place.senderStreetName),
+    textOf(place.senderProvinceName),
+    textOf(place.senderCityName),
+    textOf(place.senderDistrictName),
+    textOf(place.senderStreetName),
   )
 
 /** The place of pick-up, as forms hold it, and below it, as they send it. */
 export const pickPoint = (place: PickPlace = {}): MapPoint => ({
   address: pickPlace(place),
-  streetName: text(place.senderStreetName),
-  longitude: text(place.senderLongitude),
-  latitude: text(place.senderLatitude),
-  province: text(place.senderProvince),
-  city: text(place.senderCity),
-  district: text(place.senderDistrict),
-  provinceName: text(place.senderProvinceName),
-  cityName: text(place.senderCityName),
-  districtName: text(place.senderDistrictName),
+  streetName: textOf(place.senderStreetName),
+  longitude: textOf(place.senderLongitude),
+  latitude: textOf(place.senderLatitude),
+  province: textOf(place.senderProvince),
+  city: textOf(place.senderCity),
+  district: textOf(place.senderDistrict),
+  provinceName: textOf(place.senderProvinceName),
+  cityName: textOf(place.senderCityName),
+  districtName: textOf(place.senderDistrictName),
 })
 export const sentPoint = (point: MapPoint): Required<PickPlace> & { address: string } => ({
   address: point.address,
@@ -227,16 +225,16 @@ export const sentPoint = (point: MapPoint): Required<PickPlace> & { address: str
 
 /** The place of a supplier. If the street is missing, the whole address stands in for it. */
 export const supplierPoint = (unit: PlatformUnit): MapPoint => ({
-  address: text(unit.addressDetail),
-  streetName: text(unit.streetName || unit.addressDetail),
-  longitude: text(unit.longitude),
-  latitude: text(unit.latitude),
-  province: text(unit.province),
-  city: text(unit.city),
-  district: text(unit.district),
-  provinceName: text(unit.provinceName),
-  cityName: text(unit.cityName),
-  districtName: text(unit.districtName),
+  address: textOf(unit.addressDetail),
+  streetName: textOf(unit.streetName || unit.addressDetail),
+  longitude: textOf(unit.longitude),
+  latitude: textOf(unit.latitude),
+  province: textOf(unit.province),
+  city: textOf(unit.city),
+  district: textOf(unit.district),
+  provinceName: textOf(unit.provinceName),
+  cityName: textOf(unit.cityName),
+  districtName: textOf(unit.districtName),
 })
 
 let keys = Date.now()
@@ -244,11 +242,11 @@ let keys = Date.now()
 /** Fuel of one kind, in the form. */
 export const fuelDraft = (line?: PurchaseOrderGoods) => ({
   key: ++keys,
-  id: text(line?.id),
-  goodsId: text(line?.goodsId),
-  goodsName: text(line?.goodsName),
-  quantity: text(line?.quantity),
-  unitPrice: text(line?.unitPrice),
+  id: textOf(line?.id),
+  goodsId: textOf(line?.goodsId),
+  goodsName: textOf(line?.goodsName),
+  quantity: textOf(line?.quantity),
+  unitPrice: textOf(line?.unitPrice),
 })
 export type FuelDraft = ReturnType<typeof fuelDraft>
 
@@ -258,21 +256,21 @@ export const fuelPrice = ({ quantity, unitPrice }: Pick<FuelDraft, 'quantity' | 
 
 /** The form of a new order, or of one that is changed. */
 export const purchaseDraft = (order?: PurchaseOrder) => ({
-  supplier: text(order?.supplier),
-  supplierId: text(order?.supplierId),
-  purchaseUnit: text(order?.purchaseUnit),
-  purchaseDate: text(order?.purchaseDate),
+  supplier: textOf(order?.supplier),
+  supplierId: textOf(order?.supplierId),
+  purchaseUnit: textOf(order?.purchaseUnit),
+  purchaseDate: textOf(order?.purchaseDate),
   pickWay: order && isDelivered(order.pickWay) ? 2 : 1,
   place: pickPoint(order),
   /** The place came from the supplier, and changes with it. */
   isSuppliersPlace: false,
-  senderContact: text(order?.senderContact),
-  senderContactPhone: text(order?.senderContactPhone),
-  payType: text(order?.payType),
-  invoiceType: text(order?.invoiceType),
-  bank: text(order?.bank),
-  bankNo: text(order?.bankNo),
-  remark: text(order?.remark),
+  senderContact: textOf(order?.senderContact),
+  senderContactPhone: textOf(order?.senderContactPhone),
+  payType: textOf(order?.payType),
+  invoiceType: textOf(order?.invoiceType),
+  bank: textOf(order?.bank),
+  bankNo: textOf(order?.bankNo),
+  remark: textOf(order?.remark),
   goods: order?.goods?.length ? order.goods.map(fuelDraft) : [fuelDraft()],
 })
 export type PurchaseDraft = ReturnType<typeof purchaseDraft>

@@ -4,7 +4,7 @@ import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { difference, product, toMoney, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
-import { getDateStr } from '@/utils/format'
+import { getDateStr, textOf } from '@/utils/format'
 import { byFours, type FuelCard } from './fuelCard'
 
 /** The filters of a list of refuellings; empty text for all. */
@@ -263,7 +263,7 @@ export type RefuelFields = typeof newRefuel
 
 /** The form of a stored refuelling. */
 export function refuelFields(refuel: Refuel): RefuelFields {
-  const texts = Object.keys(newRefuel).map(field => [field, String(refuel[field as keyof Refuel] ?? '')])
+  const texts = Object.keys(newRefuel).map(field => [field, textOf(refuel[field as keyof Refuel])])
   return {
     ...(Object.fromEntries(texts) as RefuelFields),
     refuelDate: getDateStr(refuel.refuelDate),

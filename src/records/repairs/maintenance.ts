@@ -4,6 +4,7 @@ import { shows } from '@/utils/alike'
 import { isFilled, product, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
+import { textOf } from '@/utils/format'
 import type { MaintenanceUnit, ShopJob } from './shopJob'
 
 /** A part in stock, in a list from which several can be chosen. */
@@ -147,7 +148,7 @@ export const newRepair = (classify: Value) => ({
 
 /** The form of a stored application. */
 export function repairFields(repair: MaintenanceRecord): ReturnType<typeof newRepair> {
-  const text = (field: keyof MaintenanceRecord) => String(repair[field] ?? '')
+  const text = (field: keyof MaintenanceRecord) => textOf(repair[field])
   return {
     classify: repair.classify ?? '',
     vehicle: { id: text('vehicleId'), name: text('carNo') },
@@ -195,7 +196,7 @@ export const linesTotal = (lines: Cost[]) => sum(...lines.map(lineTotal))
 export function costLine(line: MaintenanceProjectLine = {}) {
   const text = (
     field: 'projectId' | 'projectName' | 'partsName' | 'partsStockId' | 'unitPrice' | 'num' | 'laborCost',
-  ) => String(line[field] ?? '')
+  ) => textOf(line[field])
   return {
     ...omit(line, 'brand', 'model', 'serialNumber'),
     projectId: text('projectId'),

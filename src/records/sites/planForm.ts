@@ -2,6 +2,7 @@ import type { Named, Value } from '@/records/record'
 import { shows, showsLines } from '@/utils/alike'
 import { isFilled, typed } from '@/utils/amounts'
 import { same } from '@/utils/codes'
+import { textOf } from '@/utils/format'
 import {
   type Check,
   idNumber,
@@ -103,25 +104,23 @@ export const newPlan = (own: Side): PlanDraft => ({
   vehicles: [emptyVehicle()],
 })
 
-const text = (value?: Value) => String(value ?? '')
-
 const toPlanned = (vehicle: PlanVehicle): PlannedVehicle => ({
-  vehicleCode: text(vehicle.vehicleCode),
-  trailerCode: text(vehicle.trailerCode),
-  vehicleId: text(vehicle.vehicleId),
-  checkIndate: text(vehicle.checkIndate),
-  driverIdcard: text(vehicle.driverIdcard),
-  driverId: text(vehicle.driverId),
-  driverName: text(vehicle.driverName),
-  driverMobile: text(vehicle.driverPhone),
-  stowage: text(vehicle.stowageNum),
+  vehicleCode: textOf(vehicle.vehicleCode),
+  trailerCode: textOf(vehicle.trailerCode),
+  vehicleId: textOf(vehicle.vehicleId),
+  checkIndate: textOf(vehicle.checkIndate),
+  driverIdcard: textOf(vehicle.driverIdcard),
+  driverId: textOf(vehicle.driverId),
+  driverName: textOf(vehicle.driverName),
+  driverMobile: textOf(vehicle.driverPhone),
+  stowage: textOf(vehicle.stowageNum),
 })
 
 /** The form of a plan that is changed. A site with an entrance counts as a dock, and the entrances are its ships. */
 export function planDraft(plan: Plan, entrances: Named[] = []): PlanDraft {
-  const pickup = { id: plan.pickupCompanyId || null, name: text(plan.pickupCompanyName) }
-  const consignor = { id: plan.consignorCompanyId || null, name: text(plan.consignorCompanyName) }
-  const addressName = text(plan.addressName)
+  const pickup = { id: plan.pickupCompanyId || null, name: textOf(plan.pickupCompanyName) }
+  const consignor = { id: plan.consignorCompanyId || null, name: textOf(plan.consignorCompanyName) }
+  const addressName = textOf(plan.addressName)
   const type = (Number(plan.type) || (same(plan.category, 1) ? 1 : 3)) as PlanType
   const isOut = categoryOf(type) === 1
   return {
@@ -129,28 +128,28 @@ export function planDraft(plan: Plan, entrances: Named[] = []): PlanDraft {
     host: isOut ? pickup : consignor,
     partner: isOut ? consignor : pickup,
     addressName,
-    site: { id: text(plan.addressId), name: addressName, type: plan.addressEntranceId ? 1 : undefined, entrances },
-    entranceId: text(plan.addressEntranceId),
-    goodsId: text(plan.goodsId),
-    goodsName: text(plan.goodsName),
-    goodsNumber: text(plan.goodsNumber),
-    vehicleNumber: text(plan.vehicleNumber),
-    planTime: text(plan.planTime),
-    address: text(plan.address),
-    contactWay: text(plan.contactWay),
-    remark: text(plan.remark),
+    site: { id: textOf(plan.addressId), name: addressName, type: plan.addressEntranceId ? 1 : undefined, entrances },
+    entranceId: textOf(plan.addressEntranceId),
+    goodsId: textOf(plan.goodsId),
+    goodsName: textOf(plan.goodsName),
+    goodsNumber: textOf(plan.goodsNumber),
+    vehicleNumber: textOf(plan.vehicleNumber),
+    planTime: textOf(plan.planTime),
+    address: textOf(plan.address),
+    contactWay: textOf(plan.contactWay),
+    remark: textOf(plan.remark),
     vehicles: (plan.carrierInfo?.vehicles ?? []).map(toPlanned),
   }
 }
 
 /** The fields that a filed vehicle fills in: its papers and its driver. */
 export const filedVehicle = (filed: BackupVehicle) => ({
-  vehicleCode: text(filed.vehicleCode),
-  trailerCode: text(filed.trailerCode),
-  checkIndate: text(filed.checkIndate),
-  driverIdcard: text(filed.driverIdcard),
-  driverName: text(filed.driverName),
-  driverMobile: text(filed.driverMobile),
+  vehicleCode: textOf(filed.vehicleCode),
+  trailerCode: textOf(filed.trailerCode),
+  checkIndate: textOf(filed.checkIndate),
+  driverIdcard: textOf(filed.driverIdcard),
+  driverName: textOf(filed.driverName),
+  driverMobile: textOf(filed.driverMobile),
 })
 
 /** The chosen site, and below it the chosen entrance. */

@@ -1,44 +1,44 @@
 import { same } from '@/utils/codes'
+import { textOf } from '@/utils/format'
 import { noPoint } from './place'
 import type { SiteRules } from './site'
 
 /** The fences that the form offers, by their radius in metres. */
 export const fences = [1, 2, 3, 4, 5].map(km => ({ id: String(km * 1000), name: `${km}公里` }))
 
-const text = (value: unknown) => String(value ?? '')
-const unlessZero = (value: unknown) => (Number(value) === 0 ? '' : text(value))
+const unlessZero = (value: unknown) => (Number(value) === 0 ? '' : textOf(value))
 
 /** The radius of a fence, rounded to whole kilometres as the form offers them. A radius beyond these stays as it is. */
 function fenceOf(metres: unknown) {
   const whole = String(Math.trunc(Number(metres) / 1000) * 1000)
-  return fences.some(({ id }) => id === whole) ? whole : text(metres)
+  return fences.some(({ id }) => id === whole) ? whole : textOf(metres)
 }
 
 /** The form of a new loading site, or of one that is changed. */
 export const siteDraft = (site?: SiteRules) => ({
-  name: text(site?.name),
-  type: text(site?.type),
+  name: textOf(site?.name),
+  type: textOf(site?.type),
   ...noPoint,
   ...(site && {
-    address: text(site.address),
-    streetName: text(site.streetName),
-    longitude: text(site.longitude),
-    latitude: text(site.latitude),
-    province: text(site.province),
-    city: text(site.city),
-    district: text(site.district),
-    provinceName: text(site.provinceName),
-    cityName: text(site.cityName),
-    districtName: text(site.districtName),
+    address: textOf(site.address),
+    streetName: textOf(site.streetName),
+    longitude: textOf(site.longitude),
+    latitude: textOf(site.latitude),
+    province: textOf(site.province),
+    city: textOf(site.city),
+    district: textOf(site.district),
+    provinceName: textOf(site.provinceName),
+    cityName: textOf(site.cityName),
+    districtName: textOf(site.districtName),
   }),
   electronicFence: fenceOf(site?.electronicFence),
   allowedWait: !site || same(site.allowedWait, 2) ? '2' : '1',
   takeNumberExpires: unlessZero(site?.takeNumberExpires),
   takeNumberCount: unlessZero(site?.takeNumberCount),
   forbidAppointment: unlessZero(site?.forbidAppointment),
-  linkman: text(site?.linkman),
-  phone: text(site?.phone),
-  rule: text(site?.rule),
+  linkman: textOf(site?.linkman),
+  phone: textOf(site?.phone),
+  rule: textOf(site?.rule),
   // the ships of a dock aren't part of the form
   entrances: (!same(site?.type, 1) && site?.entrances?.map(({ id, name }) => ({ id, name }))) || [],
 })

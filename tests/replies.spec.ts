@@ -1,4 +1,4 @@
-import { expect, rows, test } from './app'
+import { answer, button, expect, rows, tap, test } from './app'
 
 /* Replies in the loose forms of real services. The tests of all screens also open each screen with them. */
 
@@ -30,4 +30,34 @@ test('a list with one broken row shows the others', async ({ app }) => {
   await app.login('carrier')
   await app.page.getByRole('navigation').getByRole('button', { name: '消息' }).click()
   await expect(rows(app)).toHaveText([/车辆已到场/])
+})
+
+test('a step is offered once, also where the new state of the record could not be read', async ({ app }) => {
+  app.expect('ERR_FAILED')
+  app.world.plans.find(({ id }) => id === '1207')!.toSign = []
+  for (const [screen, given, call, step, asks, after] of [
+    [
+      'reservationQueue/pages/appointment_schedule/index',
+      { id: '1207' },
+      '**/appointment/detail',
+      '计划确认',
+      false,
+      '已受理',
+    ],
+    ['pageA/pages/supplygoods/supplygoodsDetails', { goodsID: '702' }, '**/supply/detail', '取消货源', true, '已取消'],
+  ] as const) {
+    await app.login('shipper')
+    await app.open(screen, given)
+    await expect(button(app, step)).toBeEnabled()
+    await app.page.route(call, route => route.abort())
+    await tap(app, step)
+    if (asks) await answer(app, '是')
+    await expect(button(app, '加载失败，点击重试')).toBeVisible()
+    await expect(button(app, step)).toHaveCount(0)
+    if (!asks) await tap(app, '否')
+    await app.page.unroute(call)
+    await tap(app, '加载失败，点击重试')
+    await expect(app.screen).toContainText(after)
+    await expect(button(app, step)).toHaveCount(0)
+  }
 })

@@ -1,5 +1,5 @@
 import { assign } from '../src/utils/fields'
-import { type App, expect, field, mobiles, rows, tap, test } from './app'
+import { type App, expect, field, hideClock, mobiles, rows, tap, test } from './app'
 
 /* The loads that a company or a driver has moved, as sums and as a table. */
 
@@ -24,7 +24,10 @@ async function pullDown(app: App) {
 }
 
 /** February of a leap year. */
-test.beforeEach(({ app }) => app.page.clock.setSystemTime('2028-02-10T08:00:00+08:00'))
+test.beforeEach(async ({ app }) => {
+  await hideClock(app)
+  await app.page.clock.setSystemTime('2028-02-10T08:00:00+08:00')
+})
 
 const vehicle = '渝A5J861'
 const sides: [role: keyof typeof mobiles, texts: string[], header: string[], line: string[]][] = [

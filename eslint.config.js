@@ -19,6 +19,16 @@ const backendsClock = {
   message: "Call `now` or `timeOf` of utils/clock: they follow the back-end's clock, and know missing times.",
 }
 
+/* Numbers are typed in the fields made for them: only those cut what is typed, and leave the rest as it came. */
+const handMadeNumber = {
+  selector: 'ImportSpecifier[imported.name=limitDecimals]',
+  message: 'Let AmountField take the number.',
+}
+const numberKeys = {
+  selector: 'VAttribute[directive=false][key.name=inputmode][value.value=decimal]',
+  message: 'Let AmountField take the number.',
+}
+
 /** The back-end, its calls and the login: records know nothing of them. */
 const services = ['utils/api', 'utils/request', 'utils/session', 'utils/login', 'utils/sendOnce']
 
@@ -46,8 +56,8 @@ export default ts.config(
   {
     rules: {
       eqeqeq: 'error',
-      'no-restricted-syntax': ['error', plainFields, typedAssign],
-      'vue/no-restricted-syntax': ['error', plainFields, typedAssign],
+      'no-restricted-syntax': ['error', plainFields, typedAssign, handMadeNumber],
+      'vue/no-restricted-syntax': ['error', plainFields, typedAssign, numberKeys],
       'no-undef': 'off',
       'vue/multi-word-component-names': 'off',
       'vue/require-default-prop': 'off',
@@ -70,6 +80,10 @@ export default ts.config(
     files: ['src/**'],
     ignores: ['src/utils/clock.ts', '**/*.test.ts'],
     rules: { 'no-restricted-syntax': ['error', plainFields, typedAssign, backendsClock] },
+  },
+  {
+    files: ['src/components/fields/AmountField.vue', 'src/utils/*.test.ts'],
+    rules: { 'no-restricted-syntax': ['error', plainFields, typedAssign] },
   },
   // functions that a test runs in the page can't use imports
   { files: ['tests/**'], rules: { 'no-restricted-syntax': ['error', plainFields] } },

@@ -118,3 +118,11 @@ test.describe('a form is not saved without what it fetches itself, and fetches i
     await says(app, '已添加过此牌照号的载具，无法再次添加！')
   })
 })
+
+test('a 0 that the form has put into a field gives way to the first key', async ({ app }) => {
+  await app.login('carrier')
+  await app.open('pageA/pages/maintenanceManagement/settlement', { id: '6504' })
+  await field(app, '优惠').tap()
+  await app.page.keyboard.type('5.5')
+  await expect(field(app, '优惠')).toHaveValue('5.5')
+})

@@ -9,6 +9,8 @@ test.each([
   ['', ''],
   ['1.2.3', '1.2'],
   ['12.', '12', 0],
+  ['007.5', '7.5'],
+  ['0.5', '0.5'],
 ])('typing %s leaves %s', (typed, kept, places = 3) => expect(limitDecimals(typed, places)).toBe(kept))
 
 test.each([

@@ -14,14 +14,10 @@ const read = (amount: Amount) => {
 export const isFilled = (amount: Amount) =>
   amount !== null && amount !== undefined && !['', '.'].includes(String(amount))
 
-/** The fields as a form sends them: a point alone becomes empty text. */
-export const typed = <T extends object>(fields: T) =>
-  Object.fromEntries(Object.entries(fields).map(([field, value]) => [field, value === '.' ? '' : value])) as T
-
-/** Cuts a typed number to its digits and this many decimals. A point at the start gets a 0 before it. */
+/** Cuts a typed number to its digits and this many decimals. It begins with a 0 only before the point. */
 export function limitDecimals(text: string, places: number) {
   const decimals = places ? `(\\.\\d{0,${places}})?` : ''
-  const kept = new RegExp(`^\\d*${decimals}`).exec(text)![0]
+  const kept = new RegExp(`^\\d*${decimals}`).exec(text)![0].replace(/^0+(?=\d)/, '')
   return kept.length > 1 && kept.startsWith('.') ? `0${kept}` : kept
 }
 

@@ -6,6 +6,13 @@ export function same(a: unknown, b: unknown) {
   return a !== undefined && a !== null && b !== undefined && b !== null && String(a) === String(b)
 }
 
+/* What people type and paste, and how it is meant. */
+
+/** A mobile number without blanks and the code of China. */
+export const plainMobile = (typed: string) => typed.replace(/\D/g, '').replace(/^(00)?86(?=1[3-9])/, '')
+/** A plate, or the number of a person or a firm: it has no blanks and no small letters. */
+export const plainCode = (typed: string) => typed.replace(/\s/g, '').toUpperCase()
+
 /** The record that a user chooses; undefined if they choose none, or the present one again. */
 export async function another<Row extends { id: string }>(choice: Promise<Row | undefined>, presentId?: string) {
   const record = await choice

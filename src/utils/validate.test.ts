@@ -18,13 +18,13 @@ import {
 test.each([
   {
     validator: telphone(),
-    passes: ['13800000001', 19912345678],
-    fails: ['12800000001', '1380000000', '138000000011', ' 13800000001', '', undefined],
+    passes: ['13800000001', 19912345678, '+86 138 0000 0001'],
+    fails: ['12800000001', '1380000000', '138000000011', '', undefined],
   },
   {
     validator: vehicleCode,
-    passes: ['京A12345', '渝A5J86警', '川AD12345', '川A12345D', '川AFA1234'],
-    fails: ['京a12345', 'AA12345', '京AI2345', '京A123456', '川AG12345', '京A1234', '京A12345 '],
+    passes: ['京A12345', '渝A5J86警', '川AD12345', '川A12345D', '川AFA1234', '京a 12345 '],
+    fails: ['AA12345', '京AI2345', '京A123456', '川AG12345', '京A1234'],
   },
   {
     validator: trailerVehicleCode,
@@ -43,8 +43,8 @@ test.each([
   },
   {
     validator: unifiedSocialCreditIdentifier,
-    passes: ['91500112MA5U2001XJ'],
-    fails: ['91500112ma5u2001xj', '91500112MI5U2001XJ', '91500112MA5U2001X'],
+    passes: ['91500112MA5U2001XJ', '91500112ma5u2001xj'],
+    fails: ['91500112MI5U2001XJ', '91500112MA5U2001X'],
   },
   { validator: roadBusinessLicenseCode, passes: ['500112000123'], fails: ['50011200012', '50011200012a'] },
   {

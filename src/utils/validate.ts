@@ -1,5 +1,6 @@
 import { toast } from '@/phone/feedback'
 import { showRow } from '@/phone/formRows'
+import { plainCode, plainMobile } from './codes'
 
 /*
  * The rules for what people type. A validator returns the text of the fault that it finds. A form lists its checks in
@@ -9,9 +10,9 @@ import { showRow } from '@/phone/formRows'
 type Validator = (value: unknown) => string | undefined
 
 const matching =
-  (pattern: RegExp, text: string): Validator =>
+  (pattern: RegExp, text: string, plain = (typed: string) => typed): Validator =>
   value =>
-    pattern.test(String(value ?? '')) ? undefined : text
+    pattern.test(plain(String(value ?? ''))) ? undefined : text
 
 /** The characters with which a plate can begin. */
 export const province = '京津沪渝冀豫云辽黑湘皖鲁新苏浙赣鄂桂甘晋蒙陕吉闽贵粤青藏川宁琼使领'
@@ -23,17 +24,23 @@ const creditSign = '[0-9A-HJ-NP-RTUW-Y]'
 export const telphone =
   (prefix = ''): Validator =>
   value =>
-    matching(/^1[3-9]\d{9}$/, `${prefix}手机号码输入有误！`)(value)
-export const vehicleCode = matching(new RegExp(`^[${province}][A-Z](${ordinary}|${newEnergy})$`), '车牌号输入有误！')
+    matching(/^1[3-9]\d{9}$/, `${prefix}手机号码输入有误！`, plainMobile)(value)
+export const vehicleCode = matching(
+  new RegExp(`^[${province}][A-Z](${ordinary}|${newEnergy})$`),
+  '车牌号输入有误！',
+  plainCode,
+)
 export const trailerVehicleCode = matching(
   new RegExp(`^[${province}A-Z][A-Z][A-Z0-9]{4}[A-Z0-9挂学警港澳]$`),
   '挂车牌照号输入有误！',
+  plainCode,
 )
 export const password = matching(/^(?=.*\d)(?=.*[A-Za-z])[A-Za-z\d]{8,16}$/, '请设置8-16位数字、大小写字母组合密码')
-export const idNumber = matching(/^(\d{15}|\d{17}[\dXx])$/, '身份证号码输入有误！')
+export const idNumber = matching(/^(\d{15}|\d{17}[\dX])$/, '身份证号码输入有误！', plainCode)
 export const unifiedSocialCreditIdentifier = matching(
   new RegExp(`^${creditSign}{2}\\d{6}${creditSign}{10}$`),
   '统一社会信用代码输入有误！',
+  plainCode,
 )
 export const roadBusinessLicenseCode = matching(/^\d{12}$/, '请输入12位道路运输许可证号！')
 export const amountNumber = matching(/^(0|[1-9]\d*(\.\d{1,2})?|\d\.\d{1,2})$/, '请输入数字值！')

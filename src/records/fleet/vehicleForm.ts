@@ -1,5 +1,6 @@
 import type { Named } from '@/records/record'
 import { shows } from '@/utils/alike'
+import { plainCode } from '@/utils/codes'
 import { assign, omit } from '@/utils/fields'
 import { readDay, textOf } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
@@ -285,7 +286,7 @@ const tonnes = (mass?: string) => String(Number(digits(mass)) / 1000)
  */
 export function readLicence(licence: Recognised['vehicle_license']) {
   const read: Partial<VehicleDraft> = {
-    plate: licence.plate_num,
+    plate: licence.plate_num && plainCode(licence.plate_num),
     vin: licence.vin,
     owner: licence.owner,
     engineNo: licence.engine_num,

@@ -2,7 +2,7 @@ import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { shows, showsLines } from '@/utils/alike'
-import { isFilled, toLitres, typed } from '@/utils/amounts'
+import { isFilled, toLitres } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf, textOrDash } from '@/utils/format'
@@ -178,7 +178,7 @@ export const sentIncome = ({ place, goods, ...fields }: IncomeDraft): Omit<Incom
   ...omit(fields, 'orderSupplierId', 'pickNumber'),
   ...sentPoint(place),
   goods: goods.map(line => ({
-    ...typed(omit(line, 'key', 'potName')),
+    ...omit(line, 'key', 'potName'),
     pickLitre: toLitres(line.pickQuantity, line.density),
     incomeLitre: toLitres(line.incomeQuantity, line.density),
   })),

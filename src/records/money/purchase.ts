@@ -3,7 +3,7 @@ import type { Value } from '@/records/record'
 import { longAddress, type MapPoint } from '@/records/sites/place'
 import type { User } from '@/records/user'
 import { shows, showsLines } from '@/utils/alike'
-import { difference, isFilled, plainTotal, product, sum, toMoney, typed } from '@/utils/amounts'
+import { difference, isFilled, plainTotal, product, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf, textOrDash } from '@/utils/format'
@@ -283,7 +283,7 @@ export const sentPurchase = ({
 }: PurchaseDraft): Omit<PurchaseForm, 'id' | 'pictureUrlList'> => ({
   ...omit(fields, 'isSuppliersPlace'),
   ...sentPoint(place),
-  goods: goods.map(line => ({ ...typed(omit(line, 'key', 'goodsName')), unit: '吨', price: fuelPrice(line) })),
+  goods: goods.map(line => ({ ...omit(line, 'key', 'goodsName'), unit: '吨', price: fuelPrice(line) })),
 })
 
 /** The fault in the first incomplete fuel. */

@@ -2,7 +2,7 @@ import type { Position } from '@/phone/position'
 import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
-import { difference, product, toMoney, typed } from '@/utils/amounts'
+import { difference, product, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { getDateStr, textOf } from '@/utils/format'
 import { byFours, type FuelCard } from './fuelCard'
@@ -274,7 +274,7 @@ export function refuelFields(refuel: Refuel): RefuelFields {
 
 /** The fields that the forms send. Only cash payments can be claimed back. */
 export const sentFields = (fields: RefuelFields) => ({
-  ...typed(fields),
+  ...fields,
   fill: fields.fill ? 1 : 2,
   finishCheck: fields.finishCheck && same(fields.way, 1) ? 2 : 1,
 })

@@ -92,10 +92,6 @@ test('a plan that the user leaves alone is sent back unchanged', () => {
   expect(planForm(planDraft({ ...plan, category: undefined } as unknown as Plan, ships))).toEqual({ ...sent, vehicles })
 })
 
-test('a load that is only a point is sent as an empty one', () => {
-  expect(planForm({ ...filledPlan, vehicles: [{ ...vehicle, stowage: '.' }] }).vehicles).toEqual([vehicle])
-})
-
 test.each([
   [{}, true],
   [{ goodsNumber: '30.500', planTime: '2099-01-01 08:00:00' }, true],

@@ -1,6 +1,6 @@
 import type { Named, Value } from '@/records/record'
 import { shows, showsLines } from '@/utils/alike'
-import { isFilled, typed } from '@/utils/amounts'
+import { isFilled } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { textOf } from '@/utils/format'
 import {
@@ -181,7 +181,7 @@ export function planForm(plan: PlanDraft): PlanForm {
     remark: plan.remark,
     addressEntranceId: entrance?.id ?? '',
     addressEntranceName: entrance?.name ?? '',
-    vehicles: plan.vehicles.map(typed),
+    vehicles: plan.vehicles,
   }
 }
 

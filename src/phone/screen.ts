@@ -1,4 +1,5 @@
 import { inject, type InjectionKey, onBeforeUnmount, onMounted, type Ref, watch } from 'vue'
+import { takeFocus } from './focus'
 import { inLine, sync } from './history'
 import { type Answer, ask, type Entry, type Given, type Path, remember, stack, top } from './stack'
 
@@ -135,10 +136,14 @@ export function useLater() {
     })
 }
 
-/** Gives an open sheet or dialog a step of its own, so that the back button closes it first. */
-export function useLayer(open: Ref<boolean>) {
+/**
+ * Gives an open sheet, dialog or panel a step of its own, so that the back button and Escape close it first. A dialog or
+ * sheet also takes the focus, and nothing below it takes taps or keys.
+ */
+export function useLayer(open: Ref<boolean>, { isDialog = false } = {}) {
   const e = inject(entryKey, undefined)
   let on: Entry | undefined
+  let giveFocusBack: (() => void) | undefined
   const close = () => {
     on = undefined
     open.value = false
@@ -147,6 +152,8 @@ export function useLayer(open: Ref<boolean>) {
     const at = on?.layers.indexOf(close) ?? -1
     if (at >= 0) on!.layers.splice(at, 1)
     on = undefined
+    giveFocusBack?.()
+    giveFocusBack = undefined
     sync()
   }
   watch(
@@ -155,6 +162,7 @@ export function useLayer(open: Ref<boolean>) {
       if (shown) {
         on = e ?? top()
         on?.layers.push(close)
+        if (isDialog) giveFocusBack = takeFocus()
         sync()
       } else drop()
     },

@@ -279,6 +279,7 @@ export async function startStack(given: Setup, first: Path) {
   setup = given
   startHistory({ depth, stepBack })
   dropDoubleTaps(() => `${top()?.key}, ${top()?.layers.length}`)
+  addEventListener('keydown', ({ key }) => key === 'Escape' && top()?.layers.length && stepBack())
   const screens: Stored[] = JSON.parse(tabStorage.getItem(storageKey) ?? '[]')
   // a newer version may lack a screen
   const gone = screens.findIndex(([path]) => !given.route(path))

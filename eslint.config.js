@@ -18,6 +18,11 @@ const backendsClock = {
     "CallExpression[callee.name='dayjs'], ImportDeclaration[source.value='dayjs'], NewExpression[callee.name='Date'][arguments.length=0]",
   message: "Call `now` or `timeOf` of utils/clock: they follow the back-end's clock, and know missing times.",
 }
+const olderBrowsers = {
+  selector:
+    'MemberExpression[property.name=/^(toSorted|toReversed|toSpliced|groupBy|canParse|withResolvers)$/], MemberExpression[object.name=AbortSignal], Literal[regex.pattern=/\\(\\?<[=!]/]',
+  message: 'The oldest browsers that the README names lack this.',
+}
 
 /* Numbers are typed in the fields made for them: only those cut what is typed, and leave the rest as it came. */
 const handMadeNumber = {
@@ -79,7 +84,7 @@ export default ts.config(
   {
     files: ['src/**'],
     ignores: ['src/utils/clock.ts', '**/*.test.ts'],
-    rules: { 'no-restricted-syntax': ['error', plainFields, typedAssign, backendsClock] },
+    rules: { 'no-restricted-syntax': ['error', plainFields, typedAssign, backendsClock, olderBrowsers] },
   },
   {
     files: ['src/components/fields/AmountField.vue', 'src/utils/*.test.ts'],

@@ -16,7 +16,8 @@ export default defineConfig({
   define: { __VUE_OPTIONS_API__: 'false' },
   server: { port: Number(process.env.PORT) || 5173, host: true },
   build: {
-    target: 'es2022',
+    // the README names them
+    target: ['chrome106', 'safari15.5'],
     assetsInlineLimit: 0,
     rolldownOptions: {
       output: {

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import { firstFault } from '@/utils/validate'
+import type { Named } from '@/records/record'
 import type { ChosenLink, QueuePlan } from './queue'
 import {
+  mustChooseShip,
   newQueuing,
   queueChecks,
   type QueueDraft,
@@ -25,8 +27,7 @@ const booking: QueueDraft = {
   addressType: 1,
   addressEntranceId: '5',
   planId: '31',
-  goodsId: '2',
-  businessType: 1,
+  wish: { goodsId: '2', businessType: 1 },
   period: '2026-12-23 08:00~09:00',
   vehicelCode: '渝A5J861',
 }
@@ -44,7 +45,7 @@ test.each<[choice: string, take: (form: QueueDraft) => unknown, left: Partial<Qu
     form => takeSite(form, { id: '12', name: '寸滩', type: 2 }),
     { ...noQueue, link: undefined, customerId1: '2001', addressId: '12', addressEntranceId: '' },
   ],
-  ['ship', form => takeEntrance(form, '6'), { ...noQueue, link: undefined, addressId: '11', addressEntranceId: '6' }],
+  ['ship', form => takeEntrance(form, '6'), { ...noQueue, link: waybill, addressId: '11', addressEntranceId: '6' }],
   ['queue for other goods', form => takeQueue(form, { id: '32', goodsId: '3' }), { link: undefined, period: '' }],
   ['queue for the same goods', form => takeQueue(form, { ...queue, id: '32' }), { link: waybill, period: '' }],
   ['queue that is the chosen one', form => takeQueue(form, queue), kept],
@@ -52,6 +53,16 @@ test.each<[choice: string, take: (form: QueueDraft) => unknown, left: Partial<Qu
   ['waybill of another site', form => takeLink(form, { ...waybill, addressId: '12' }, queue), noQueue],
   ['waybill with other goods', form => takeLink(form, { ...waybill, goodsId: '3' }, queue), noQueue],
   ['waybill at another ship', form => takeLink(form, { ...waybill, entranceId: '6' }, queue), noQueue],
+  [
+    'waybill whose order names no ship',
+    form => takeLink(form, { ...waybill, id: '702', entranceId: undefined }, queue),
+    { planId: '31', addressEntranceId: '5' },
+  ],
+  [
+    'waybill of another dock whose order names no ship',
+    form => takeLink(form, { ...waybill, addressId: '12', entranceId: undefined }, queue),
+    { ...noQueue, addressEntranceId: '' },
+  ],
 ])('a %s clears only what depended on the former choice', (_, take, left) => {
   const form = { ...booking }
   take(form)
@@ -61,8 +72,20 @@ test.each<[choice: string, take: (form: QueueDraft) => unknown, left: Partial<Qu
 test('the last queue for the same goods and direction is chosen at once', () => {
   const queues = [queue, { ...queue, id: '32' }, { ...queue, id: '33', businessType: 2 }, { id: '34', goodsId: '3' }]
   expect(suitingQueue(booking, queues)?.id).toBe('32')
-  expect(suitingQueue({ ...booking, businessType: '' }, queues)?.id).toBe('33')
+  expect(suitingQueue({ ...booking, wish: { goodsId: '2', businessType: '' } }, queues)?.id).toBe('33')
 })
+
+const ships = { entrances: [{ id: '5', name: '川江沥运2号' }] }
+const noShip = { addressEntranceId: '' }
+test.each<[string, Partial<QueueDraft>, { entrances?: Named[] } | undefined, isNeeded: boolean]>([
+  ['a waybill for a ship', {}, ships, false],
+  ['a waybill whose order names no ship', noShip, ships, true],
+  ['a waybill for a dock without ships', noShip, {}, false],
+  ['no waybill at a dock', { ...noShip, link: undefined }, undefined, true],
+  ['a warehouse', { ...noShip, addressType: 2 }, ships, false],
+])('whether the driver chooses a ship first: %s', (_, fields, site, isNeeded) =>
+  expect(mustChooseShip({ ...booking, ...fields }, site)).toBe(isNeeded),
+)
 
 test.each<[string, Partial<QueueDraft>, object]>([
   [
@@ -73,6 +96,16 @@ test.each<[string, Partial<QueueDraft>, object]>([
   ['a plan', { link: { kind: 'plan', id: '9' } }, { dispatchBatchId: '', pickId: '9' }],
   ['no hour for a place taken on site', { types: 0 }, { day: '', startHour: '', endHour: '' }],
 ])('what is sent holds %s', (_, fields, sent) => expect(slotOf({ ...booking, ...fields })).toMatchObject(sent))
+
+test('a site without a queue for the goods of the waybill says so, in place of asking for a queue', () => {
+  const form = { ...booking, planId: '', link: { ...waybill, goodsName: '乳化沥青' } }
+  const fault = (queues?: QueuePlan[]) => firstFault(form, queueChecks({ queues, mustTick: false }))?.text
+  expect([undefined, [queue], [{ ...queue, goodsId: '3' }]].map(fault)).toEqual([
+    '请选择队列',
+    '请选择队列',
+    '该提货地点暂无乳化沥青的队列',
+  ])
+})
 
 test.each<[string, Partial<QueueDraft>, fault?: string]>([
   ['a booking with all that it needs', {}],

@@ -18,9 +18,8 @@ export const newQueuing = () => ({
   addressType: '' as Value,
   addressEntranceId: '',
   planId: '',
-  /** The goods and the direction of the chosen queue. At another site, a matching queue is chosen by them. */
-  goodsId: '',
-  businessType: '' as Value,
+  /** The goods and the direction of the last choice. At another site or ship, its queue for them is chosen at once. */
+  wish: { goodsId: '', businessType: '' as Value },
   period: '',
   vehicelCode: '',
   isCheck: false,
@@ -30,14 +29,29 @@ export type QueueDraft = ReturnType<typeof newQueuing>
 export const isBooking = ({ types }: QueueDraft) => types === 1
 export const isDock = ({ addressType }: QueueDraft) => same(addressType, 1)
 
-const isForSameGoods = (form: QueueDraft, { goodsId, businessType }: QueuePlan) =>
-  same(goodsId, form.goodsId) && (!form.businessType || same(businessType, form.businessType))
+const isWished = ({ wish }: QueueDraft, { goodsId, businessType }: QueuePlan) =>
+  same(goodsId, wish.goodsId) && (!wish.businessType || same(businessType, wish.businessType))
 const isAtEntrance = (form: QueueDraft, { addressEntranceId }: QueuePlan) =>
   !form.addressEntranceId || same(addressEntranceId, form.addressEntranceId)
 
-/** The queue for the goods and the direction of the form, which is chosen at once. */
+/** The queue for the wished goods and direction, which is chosen at once. */
 export const suitingQueue = (form: QueueDraft, queues: QueuePlan[] = []) =>
-  queues.findLast(queue => isForSameGoods(form, queue))
+  queues.findLast(queue => isWished(form, queue))
+
+export const lacksShip = (form: QueueDraft) => isDock(form) && !form.addressEntranceId
+
+/**
+ * The driver still has to choose a ship: the queues of a dock belong to its ships. Only the order of a waybill may name
+ * none because the dock has none.
+ */
+export const mustChooseShip = (form: QueueDraft, site?: Pick<PickAddress, 'entrances'>) =>
+  lacksShip(form) && (!form.link || !!site?.entrances?.length)
+
+/** Says that the site or ship has no queue for the goods of the driver's waybill or plan. */
+export const queueGap = (form: QueueDraft, queues?: QueuePlan[]) =>
+  form.link && queues && !lacksShip(form) && !suitingQueue(form, queues)
+    ? `该提货地点暂无${form.link.goodsName || '该货物'}的队列`
+    : undefined
 
 /* Each choice clears what depended on the former one. */
 
@@ -53,37 +67,40 @@ export function takeSite(form: QueueDraft, { id, name, type, companyId, companyN
   assign(form, noSite, { addressId: id, addressName: name, addressType: type }, noQueue)
 }
 
-export const takeEntrance = (form: QueueDraft, id: string) =>
-  assign(form, { link: undefined, addressEntranceId: id }, noQueue)
+/** Takes a ship. A waybill stays: where it names a ship itself, there is no choice. */
+export const takeEntrance = (form: QueueDraft, id: string) => assign(form, { addressEntranceId: id }, noQueue)
 
 export function takeQueue(form: QueueDraft, { id, goodsId, businessType = '' }: QueuePlan) {
   if (!same(id, form.planId)) form.period = ''
-  if (!same(goodsId, form.goodsId)) form.link = undefined
-  assign(form, { planId: id, goodsId, businessType })
+  if (form.link?.goodsId && !same(goodsId, form.link.goodsId)) form.link = undefined
+  assign(form, { planId: id, wish: { goodsId, businessType } })
 }
 
 /** Takes a waybill or a pick-up plan, with its site, goods and vehicle. The chosen queue stays if it matches them. */
 export function takeLink(form: QueueDraft, link: ChosenLink, queue?: QueuePlan) {
   const { owner = '', addressId = '', addressName = '', addressType = '', goodsId = '', category = '' } = link
   const isElsewhere = !same(addressId, form.addressId)
-  assign(form, { link, consignor: owner, addressId, addressName, addressType, goodsId, businessType: category })
+  const wish = { goodsId, businessType: category }
+  assign(form, { link, consignor: owner, addressId, addressName, addressType, wish })
   form.customerId1 = link.senderCompanyId ?? ''
   form.CompanyName = link.senderCompanyName ?? ''
-  form.addressEntranceId = link.entranceId ?? ''
+  form.addressEntranceId = link.entranceId || (isElsewhere ? '' : form.addressEntranceId)
   form.vehicelCode = link.vehicleCode || form.vehicelCode
-  if (isElsewhere || !queue || !isForSameGoods(form, queue) || !isAtEntrance(form, queue)) assign(form, noQueue)
+  if (isElsewhere || !queue || !isWished(form, queue) || !isAtEntrance(form, queue)) assign(form, noQueue)
 }
 
 /** What the checks need besides the form. */
 export interface QueueContext {
+  /** The open queues of the site, and the chosen one. */
+  queues?: QueuePlan[]
   queue?: QueuePlan
   /** The driver still has to tick the site's rules. */
   mustTick: boolean
 }
 
-export const queueChecks = ({ queue, mustTick }: QueueContext): Check<QueueDraft>[] => [
+export const queueChecks = ({ queues, queue, mustTick }: QueueContext): Check<QueueDraft>[] => [
   rule(({ vehicelCode }) => !vehicelCode && '请选择车号'),
-  rule(() => !queue && '请选择队列'),
+  rule(form => !queue && (queueGap(form, queues) ?? '请选择队列')),
   rule(form => isBooking(form) && !form.period && '请选择时段'),
   rule(() => mustTick && '请勾选入场须知'),
   rule(form => isBooking(form) && !form.link && '请选择提货计划'),

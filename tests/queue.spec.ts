@@ -36,18 +36,23 @@ test('a driver queues at once for a waybill, and the ticket shows each step of t
   await app.page.context().setGeolocation(places.store)
   await app.login(driver)
   await app.screen.locator('section').getByRole('button', { name: '我要排队' }).tap()
+  let tellRules = () => {}
+  const rulesCome = new Promise<void>(done => (tellRules = done))
+  await app.page.route('**/pick/address/detail', route => rulesCome.then(() => route.continue()), { times: 1 })
   await pick(app, '提货计划').tap()
   await tap(app, '选择运单')
   await expect(app.screen).toContainText('出库-SBS改性沥青')
   await expect(pick(app, '车牌号')).toContainText('川A8M527')
-  // the site's rules have to be accepted
-  await button(app, '排队取号').tap({ force: true })
+  // the site's rules have to be accepted, also where they come late
+  await tap(app, '排队取号')
+  tellRules()
   await says(app, '请勾选入场须知')
   await app.screen.getByRole('checkbox', { name: '我已阅读上述入场须知' }).tap()
   await tap(app, '排队取号')
 
   await expect(app.screen).toContainText('您的号码：A095')
   await expect(app.screen).toContainText('前方排队车辆1辆')
+  await expect(app.screen).toContainText('当前叫号--')
   const place = placeOf(app, '940')
   expect([place.status, waybill(app, '940').status]).toEqual([1, 3])
 
@@ -136,6 +141,31 @@ test('a driver books an hour for a waybill once, and all screens below show the 
   await app.close()
   await expect(button(app, '预约取号')).toBeVisible()
   await expect(button(app, '确定预约')).toHaveCount(0)
+})
+
+test('a driver whose order names no ship chooses it, and keeps the waybill', async ({ app }) => {
+  const order = app.world.orders.find(({ id }) => id === waybill(app, '902').orderId)!
+  order.senderAddressEntranceId = ''
+  await app.login('driver')
+  await app.open(form)
+  // a queue of the driver's last site doesn't hide the waybills
+  await pick(app, '提货计划').tap()
+  await rows(app).filter({ hasText: '江北' }).first().getByRole('button', { name: '选择运单' }).tap()
+  await answer(app, '知道了')
+  await expect(pick(app, '选择船舶')).toContainText('请选择')
+  await tap(app, '排队取号')
+  await says(app, '请选择队列')
+  await pick(app, '选择船舶').tap()
+  await tap(app, '川江沥运2号')
+  await expect(app.screen).toContainText(/已选择.+的计划.+选择队列出库-/)
+
+  // the other ship loads other goods
+  app.world.queues = app.world.queues.filter(({ addressEntranceId }) => addressEntranceId !== '5012')
+  await pick(app, '选择船舶').tap()
+  await tap(app, '川江沥运5号')
+  await expect(pick(app, '选择队列')).toContainText('该提货地点暂无')
+  await tap(app, '排队取号')
+  await says(app, /该提货地点暂无.+的队列/)
 })
 
 test('taking a number in the list of places opens the ticket, and going back from there skips the form', async ({
@@ -241,6 +271,11 @@ test('a missed call shows once the phone is connected again, and never covers a 
   await reread
   await app.settled()
   await expect(field(app, '毛重')).toHaveValue('45')
+  // the weights of the site come as soon as there are no others
+  await field(app, '毛重').fill('')
+  await app.wait(10_000)
+  await expect(field(app, '毛重')).toHaveValue('46.2')
+  await expect(field(app, '净重')).toHaveValue('30.800')
   await app.close()
   await expect(app.screen.getByRole('heading')).toHaveText('已装运')
 })

@@ -31,6 +31,8 @@ test('the vehicle of a waybill under way moves while the screen shows', async ({
   const before = callCount
   await app.wait(30_000)
   expect(callCount).toBe(before)
+  await app.close()
+  await expect.poll(() => callCount).toBeGreaterThan(before)
 })
 
 test('a vehicle without a position shows only the ends of the way, and is asked once', async ({ app }) => {
@@ -44,6 +46,7 @@ test('a vehicle without a position shows only the ends of the way, and is asked 
   await mark(app, '起点').tap()
   await expect(app.screen.getByText('江北沥青码头')).toBeVisible()
   await expect(mark(app, '终点')).toBeAttached()
+  await expect(app.screen.getByText('暂无车辆位置')).toBeVisible()
   await expect(app.screen.getByRole('button', { name: '视频回放' })).toBeVisible()
   await expect(app.screen.getByRole('button', { name: '轨迹回放' })).toHaveCount(0)
   await app.wait(30_000)
@@ -97,6 +100,28 @@ test('a signed waybill shows its track, which plays at any speed and from any po
   expect(await playedPart()).toBeLessThan(50)
 })
 
+test('a track shows with its pins, however short it is; a trip without one says so', async ({ app }) => {
+  // the end lies at the upper edge of the map, which shows the sender in its middle
+  const { senderLongitude, senderLatitude } = app.world.orders.find(({ id }) => id === '801')!
+  const [longitude, latitude] = [Number(senderLongitude), Number(senderLatitude)]
+  const points = [0, 0.1].map(north => ({ longitude, latitude: latitude + north }))
+  await app.page.route('**/dispatch/batch/path', route => route.fulfill({ json: { code: 200, content: points } }))
+  await app.login('shipper')
+  await openTrail(app, '908')
+  const inMap = async (name: string) => {
+    const [pin, map] = [mark(app, name), app.screen.locator('.map')].map(part => part.boundingBox())
+    return (await pin)!.y - (await map)!.y
+  }
+  for (const name of ['装货', '卸货']) {
+    await expect(mark(app, name)).toBeVisible()
+    await expect.poll(() => inMap(name)).toBeGreaterThanOrEqual(0)
+  }
+
+  await app.page.route('**/dispatch/batch/path', route => route.fulfill({ json: { code: 200, content: [] } }))
+  await openTrail(app, '908')
+  await expect(app.screen.getByText('暂无轨迹')).toBeVisible()
+})
+
 test('a track that loads slowly holds up neither its screen nor the list below', async ({ app }) => {
   let answerTrack = () => {}
   const asked = new Promise<void>(resolve => (answerTrack = resolve))
@@ -128,6 +153,8 @@ test('a track of a thousand points is drawn whole, but its list only where the u
   await app.open('pageA/pages/order/speedprogress/index', { dispatchItem: { id: '908' } })
   await expect(mark(app, '起点')).toBeVisible()
   await expect(mark(app, '终点')).toBeVisible()
+  await app.screen.getByRole('slider').fill('100')
+  await expect(app.screen.getByText('时间：第1000点')).toBeVisible()
   await tap(app, '轨迹详情')
   const list = app.screen.locator('.points')
   await expect(list.getByText('第1点', { exact: true })).toBeVisible()

@@ -3,10 +3,12 @@ import {
   canCancelBooking,
   canCorrectWeights,
   canRecoverReceipt,
+  lossOf,
   toWaybill,
   type Waybill,
   waybillAction,
   waybillReview,
+  weightsOf,
 } from './waybill'
 
 const waybill = (more: Partial<Waybill>) => ({ carrierId: '2001', principalCompanyId: '1001', ...more }) as Waybill
@@ -36,9 +38,10 @@ test.each<[Partial<Waybill>, driver?: string, carrier?: string]>([
 })
 
 test('carrier and principal each review a waybill, and can withdraw only their own review', () => {
-  const reviewed = (carrayBusiAuditStatus: number) =>
+  const reviewed = (carrayBusiAuditStatus?: number) =>
     waybill({ status: 5, carrayBusiAuditStatus, principalBusiAuditStatus: 1 })
-  expect([1, 2, 3].map(audit => waybillReview(reviewed(audit), carrier))).toEqual([
+  expect([undefined, 1, 2, 3].map(audit => waybillReview(reviewed(audit), carrier))).toEqual([
+    '业务审核',
     '业务审核',
     '撤销业务审核',
     '撤销业务审核',
@@ -62,6 +65,17 @@ test('the other actions of a waybill depend on its state, its reviews and the us
 
   const booked = waybill({ status: 3, pick: 1, queue: 2 })
   expect([driver, carrier].map(who => canCancelBooking(booked, who))).toEqual([true, false])
+})
+
+test.each<[string, Partial<Waybill>, picked: string, signed: string, loss: string | number]>([
+  ['before it is loaded', { status: 3, pickNum: 0, signNum: 0, lossNum: 0 }, '--', '--', '--'],
+  ['on its way', { status: '4', pickNum: '30.26', lossNum: 0 }, '30.26吨', '--', '--'],
+  ['loaded with nothing', { status: 4, pickNum: 0 }, '0吨', '--', '--'],
+  ['delivered in full', { status: 5, pickNum: 30.26, signNum: 30.26, lossNum: 0 }, '30.26吨', '30.26吨', 0],
+  ['delivered in part', { status: 5, pickNum: 30, signNum: 29.5, lossNum: 0.5 }, '30吨', '29.5吨', 0.5],
+])('the weights of a load %s', (_, state, picked, signed, loss) => {
+  expect(weightsOf(waybill(state))).toEqual({ picked, signed })
+  expect(lossOf(waybill(state))).toBe(loss)
 })
 
 test('the list, the search and the detail give the same waybill', () => {

@@ -2,6 +2,7 @@ import { holds } from '@/records/actions'
 import type { PageQuery } from '@/records/record'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
+import { amountOrDash, textOrDash } from '@/utils/format'
 
 /** The filters of the waybills. Empty and missing ones are ignored. */
 export interface WaybillQuery extends PageQuery {
@@ -257,6 +258,17 @@ export const waybillStates: Record<string, { word: string; color: string }> = {
   6: { word: '已取消', color: '#858585' },
 }
 
+/** The loss of a load for display: two dashes until it is signed for, and 0 if all of it has arrived. */
+export const lossOf = ({ signNum, lossNum }: Pick<Common, 'signNum' | 'lossNum'>) =>
+  Number(signNum) ? textOrDash(lossNum) : amountOrDash(lossNum)
+
+/** The loaded and the signed weight of a waybill, each once its step is done. */
+export const weightsOf = ({ status, pickNum, signNum }: Pick<Common, 'status' | 'pickNum' | 'signNum'>) => {
+  const tonnes = (step: number, weight?: number | string) =>
+    Number(weight) || same(status, step) || same(status, 5) ? `${textOrDash(weight)}吨` : '--'
+  return { picked: tonnes(4, pickNum), signed: tonnes(5, signNum) }
+}
+
 export type WaybillAction = '确认接单' | '我要排队' | '预约取号' | '装货发车' | '卸货签收' | '费用报销' | '报账详情'
 export type WaybillReview = '业务审核' | '撤销业务审核'
 
@@ -286,8 +298,8 @@ export function waybillAction(waybill: Waybill, user: Viewer | undefined): Waybi
 export function waybillReview(waybill: Waybill, user: Viewer | undefined): WaybillReview | undefined {
   if (!user || !same(waybill.status, 5)) return undefined
   const sides = [
-    { companyId: waybill.carrierId, audit: waybill.carrayBusiAuditStatus },
-    { companyId: waybill.principalCompanyId, audit: waybill.principalBusiAuditStatus },
+    { companyId: waybill.carrierId, audit: waybill.carrayBusiAuditStatus ?? 1 },
+    { companyId: waybill.principalCompanyId, audit: waybill.principalBusiAuditStatus ?? 1 },
   ].filter(({ companyId }) => same(companyId, user.companyId))
   if (holds(user, 'F030310') && sides.some(({ audit }) => !same(audit, 1))) return '撤销业务审核'
   if (holds(user, 'F030309') && sides.some(({ audit }) => !same(audit, 2))) return '业务审核'

@@ -161,19 +161,21 @@ try { tell('login: ' + localStorage.token) } catch { tell('no login') }
   }
 })
 
-test('a file that did not load can be loaded again', async ({ app }) => {
+test('a file that did not load can be loaded again, with and without a connection', async ({ app }) => {
   app.expect('ERR_')
   await app.login('shipper')
-  await app.page.route('**/801.pdf', async route => {
-    await app.page.context().setOffline(true)
-    await route.abort()
-  })
-  await app.open(preview, { urlSrc: '/upload/bill/order/801.pdf' })
-  await says(app, '文件下载失败，请重试')
-  await app.page.unrouteAll()
-  await app.page.context().setOffline(false)
-  await tap(app, '加载失败，点击重试')
-  await isDrawn(app)
+  for (const offline of [true, false]) {
+    await app.page.route('**/801.pdf', async route => {
+      await app.page.context().setOffline(offline)
+      await route.abort()
+    })
+    await app.open(preview, { urlSrc: '/upload/bill/order/801.pdf' })
+    await says(app, '文件下载失败，请重试')
+    await app.page.unrouteAll()
+    await app.page.context().setOffline(false)
+    await tap(app, '加载失败，点击重试')
+    await isDrawn(app)
+  }
 })
 
 test('the bill of a vehicle can be signed as soon as it is weighed', async ({ app }) => {

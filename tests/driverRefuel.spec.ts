@@ -124,6 +124,28 @@ for (const { kind, station, price, code } of [
     await expect(rows(app).first()).toContainText('Dravik')
   })
 
+test('a registered refuelling whose code never came says so in place of the code', async ({ app }) => {
+  await app.login('driver')
+  await app.openAll([[list], [first]])
+  await turnTo(app, 'Dravik加油')
+  await field(app, '加油量').fill('100')
+  await takeStation(app, 'Dravik港城加油站')
+  await field(app, '单价').fill('7.21')
+  await tap(app, '下一步')
+  await fillReadings(app)
+  await app.page.route('**/maintenance/refuel/add', async route => {
+    const { code, content } = await (await route.fetch()).json()
+    await route.fulfill({ json: { code, content: { ...content, refuel_img_url: null } } })
+  })
+  await tap(app, '出示加油码')
+  await answer(app, '不用了')
+  await says(app, '添加成功!')
+  await app.wait(2000)
+  await expect(app.screen).toContainText('没有收到加油码')
+  await tap(app, '加油完成')
+  await expect(rows(app).first()).toContainText('Dravik')
+})
+
 /** Fills the first screen in, with the card of the vehicle. */
 async function fillFirst(app: App) {
   await takeStation(app, '金龙路加油站')
@@ -231,6 +253,8 @@ test('a changed refuelling keeps its day and vehicle, and leads back to the list
   await app.openAll([[list], [first, { id: '3702', type: 'update' }]])
   await tap(app, '加载失败，点击重试')
   await expect(pick(app, '油卡编号')).toContainText('1000113200018802')
+  // only a new one can be paid with a code
+  await expect(app.screen.getByRole('tab')).toHaveText(['现金加油', '油卡加油'])
   await tap(app, '下一步')
   await expect(field(app, '累计公里数')).toHaveValue('182630')
   await field(app, '备注').fill('补记')

@@ -118,6 +118,16 @@ test('one person is on duty at a site, inside its fence, until they leave', asyn
   await choose(app, '江北沥青码头')
   await expect(title(app)).toHaveText('呼号')
 
+  // the duty ends at once when its screen doesn't open
+  app.expect('ERR_FAILED')
+  await openSites(app)
+  await app.page.route('**/pound_room_duty*.js', route => route.abort())
+  const entered = app.page.waitForResponse('**/enter/watch')
+  await choose(app, '江北沥青码头')
+  await entered
+  await expect.poll(() => hasDuty(app, '501')).toBeUndefined()
+  await app.page.unroute('**/pound_room_duty*.js')
+
   // leaving the app ends the duty, even if its start reaches the back-end last
   await openSites(app)
   let begin = () => {}

@@ -140,6 +140,9 @@ test('a queue opens with all its stored fields, and keeps those that cannot be c
   assign(queue(app, '1005'), { startHour: '17', endHour: '8' })
   const [weekly, once] = ['1005', '1006'].map(id => ({ ...queue(app, id) }))
   await app.login('siteShipper')
+  // its goods and its site are no longer offered
+  const none = { code: 200, content: [] }
+  await app.page.route(/goods\/list|address\/list/, route => route.fulfill({ json: none }))
   await app.page.route('**/plan/detail', route => route.abort(), { times: 1 })
   await app.open(form, { id: '1005' })
   await expect(button(app, '修改')).toBeDisabled()

@@ -26,6 +26,7 @@ test('an operation reads only the kind of body that the app sends', () => {
   expect(call('/dispatch/batch/page', sent({ ...asked, code: '' })).content.list).toHaveLength(2)
   expect(call('/dispatch/batch/page', sent(asked)).content.list).toEqual([])
   expect(call('/dispatch/batch/page', { type: 'application/json', body: '{}' })).toMatchObject({ code: '500' })
+  expect(call('/dispatch/batch/page', sent({ ...asked, vehicles: '' }))).toMatchObject({ code: '500' })
 })
 
 test('a call without a login is refused, and so is one for a missing record', () => {

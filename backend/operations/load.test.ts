@@ -4,13 +4,15 @@ import { codeFor } from '../call'
 import { callAs } from './callAs'
 import { finishChecks } from './finishChecks'
 import { orderParts } from './orderParts'
+import { purchaseReceipts } from './purchaseReceipts'
 import { queues } from './queues'
+import { receipts } from './receipts'
 import { waybillForms } from './waybillForms'
 import { waybills } from './waybills'
 
 /* What the companies of a load see of each other's steps. */
 
-const [trader, manager, driver, secondApprover, newcomer] = ['1', '3', '6', '14', '10']
+const [trader, manager, platform, driver, secondApprover, newcomer] = ['1', '3', '5', '6', '14', '10']
 type Sent<
   T extends Record<string, ((fields: never, call: never) => unknown) | undefined>,
   K extends keyof T,
@@ -60,6 +62,20 @@ test('a vehicle leaves once it was called, its consignee is told, and it is not 
   expect(waybills.dispatchDetail!({ id: told.busId }, callAs(newcomer, world))).toMatchObject({ status: 4 })
   place.status = 1
   expect(() => queues.callVehicle!({ planId: place.planId, source: '2' }, site)).toThrow('没有排队车辆')
+})
+
+test('a receipt shows the time that was entered when it arrived', () => {
+  const call = callAs(trader)
+  const { receipt } = call.world.waybills.find(({ receipt }) => receipt?.status === 3)!
+  receipts.receiveReceipt!({ ids: receipt!.id, receiveTime: '2026-01-05 09:30:00' }, call)
+  expect(receipts.receiptDetail!({ id: receipt!.id }, call)).toMatchObject({ receiveOptTime: '2026-01-05 09:30:00' })
+})
+
+test('fuel goes only into a tank of its own station', () => {
+  const call = callAs(platform)
+  const [{ id, goods, ...income }] = call.world.incomes.filter(({ status }) => status !== 2)
+  const form = { ...income, id, goods: [{ ...goods[0], potId: '6011' }], stationId: '1601' }
+  expect(() => purchaseReceipts.updateIncomeOrder!(form as never, call)).toThrow('罐号不属于该加油站')
 })
 
 test('once a claim has passed, its driver and those who pay are told', () => {

@@ -6,9 +6,11 @@
  *   numbers   texts that are whole numbers become numbers; missing and empty values are `null`
  *   texts     numbers become texts; a record has only its ids, codes and numbers, and the last row of a list no numbers
  *   nothing   `null` in place of every list and record, except the user's own record
+ *
+ * In the manner "long", each Chinese text ends with a word that is wider than a phone.
  */
 export const manners = ['plain', 'numbers', 'texts', 'nothing'] as const
-export type Manner = (typeof manners)[number]
+export type Manner = (typeof manners)[number] | 'long'
 
 /** Whether a field is there in every manner. */
 const isKept = (field: string) => /(^id|Id|^type|status|permCodes|token)$/i.test(field)
@@ -32,6 +34,13 @@ function asTexts(value: unknown): unknown {
   return isRecord(value) ? eachField(value, asTexts) : value
 }
 
+const longWord = 'StyreneButadieneStyreneModifiedBitumenEmulsion'
+function asLong(value: unknown): unknown {
+  if (typeof value === 'string') return /\p{Script=Han}$/u.test(value) ? value + longWord : value
+  if (Array.isArray(value)) return value.map(asLong)
+  return isRecord(value) ? eachField(value, asLong) : value
+}
+
 const bare = (value: unknown, withNumbers = false) =>
   isRecord(value)
     ? eachField(value, (given, field) =>
@@ -44,5 +53,6 @@ export function writeContent(content: unknown, manner: Manner): unknown {
   if (manner === 'numbers') return asNumbers(content)
   if (manner === 'nothing') return isRecord(content) && !('permCodes' in content || 'token' in content) ? null : content
   if (manner === 'plain') return content
+  if (manner === 'long') return asLong(content)
   return Array.isArray(content) || (isRecord(content) && 'list' in content) ? asTexts(content) : bare(content, true)
 }

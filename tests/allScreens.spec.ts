@@ -70,6 +70,19 @@ for (const [folder, screens] of Object.entries(folders))
 const readers = { pages: 'siteShipper', pageA: 'carrier', reservationQueue: 'carrier', platform: 'platform' } as const
 
 for (const [folder, screens] of Object.entries(folders))
+  test(`no screen of ${folder} scrolls sideways, however long a word is`, async ({ app }) => {
+    app.world.manner = 'long'
+    await app.page.setViewportSize({ width: 320, height: 640 })
+    await app.login(readers[folder as keyof typeof readers] ?? 'carrier')
+    const wide: string[] = []
+    await openEach(app, screens, given, async path => {
+      const excess = await app.screen.locator('main').evaluate(box => box.scrollWidth - box.clientWidth)
+      if (excess > 1) wide.push(`${path}: ${excess}`)
+    })
+    expect(wide).toEqual([])
+  })
+
+for (const [folder, screens] of Object.entries(folders))
   for (const letters of [100, 130])
     test(`a small phone with letters at ${letters} % cuts no text in ${folder}`, async ({ app }) => {
       await app.page.setViewportSize({ width: 320, height: 640 })

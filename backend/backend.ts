@@ -29,7 +29,12 @@ export function createBackend(world = seed()) {
     async handle(req: IncomingMessage, res: ServerResponse): Promise<boolean> {
       const url = new URL(req.url ?? '/', 'http://localhost')
       const chunks: Buffer[] = []
-      if (req.method === 'POST') for await (const chunk of req) chunks.push(chunk)
+      try {
+        if (req.method === 'POST') for await (const chunk of req) chunks.push(chunk)
+      } catch {
+        // the phone has lost its connection: no answer would reach it
+        return true
+      }
       const request: Request = {
         method: req.method ?? 'GET',
         path: decodeURIComponent(url.pathname),

@@ -6,8 +6,12 @@ export interface Fields {
   [name: string]: string | Fields[]
 }
 
-/** Puts a field into its record: `vehicles[0].driverId` goes into the first vehicle. */
+/**
+ * Puts a field into its record: `vehicles[0].driverId` goes into the first vehicle. What every object has already, like
+ * `__proto__`, is no field.
+ */
 function put(fields: Fields, name: string, value: string) {
+  if (name.split(/[[.]/)[0] in Object.prototype) return
   const group = /^(\w+)\[(\d+)\]\.(.+)$/.exec(name)
   if (!group && !value && groups.test(name)) throw new Error(`empty text in place of the records in ${name}`)
   if (!group) return void (fields[name] = value)

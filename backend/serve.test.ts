@@ -1,6 +1,6 @@
 import { once } from 'node:events'
 import { request } from 'node:http'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { serve } from './serve'
 
 let server: Awaited<ReturnType<typeof serve>>
@@ -27,6 +27,18 @@ test.each([
 test('a range behind the end of a file is refused', async () => {
   const reply = await fetch(server.url + video, { headers: { range: 'bytes=999999999-' } })
   expect(reply.status).toBe(416)
+})
+
+test('an upload that breaks off leaves no message', async () => {
+  const told = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const upload = request(`${server.url}/file/upload`, { method: 'POST', headers: { 'content-length': 1000 } })
+  upload.on('error', () => {})
+  upload.write('half')
+  await new Promise(resolve => setTimeout(resolve, 50))
+  upload.destroy()
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(told).not.toHaveBeenCalled()
+  told.mockRestore()
 })
 
 test('a broken frame ends its socket, and the server keeps running', async () => {

@@ -29,6 +29,18 @@ test('an operation reads only the kind of body that the app sends', () => {
   expect(call('/dispatch/batch/page', sent({ ...asked, vehicles: '' }))).toMatchObject({ code: '500' })
 })
 
+test('no field of a body reaches what all objects share', () => {
+  const form = sent({ pageNum: 1, pageSize: 2, code: '' })
+  const bodies = ['__proto__[0].owned', 'constructor[0].owned', 'list[0].__proto__[0].owned'].map(name =>
+    form.body.replace('"code"', `"${name}"`).replace(/\r\n\r\n(?=\r\n--XXX--)/, '\r\n\r\n1'),
+  )
+  for (const body of bodies) expect(call('/dispatch/batch/page', { ...form, body })).toMatchObject({ code: '200' })
+  const type = 'application/json'
+  const body = '{"pageNum":1,"pageSize":2,"__proto__":{"status":1}}'
+  expect(call('/security/xxamination/paper/myPage', { type, body })).toMatchObject({ code: '200' })
+  expect([{}, Object].map(thing => (thing as unknown[])[0])).toEqual([undefined, undefined])
+})
+
 test('a call without a login is refused, and so is one for a missing record', () => {
   expect(call('/system/user/self', { ...sent({}), token: 'old' })).toMatchObject({ code: '401' })
   expect(call('/system/agreement/get', { ...sent({ type: 1 }), token: '' })).toMatchObject({ code: '200' })

@@ -181,7 +181,8 @@ function answer(
 /** Reads the fields of a body, which must be of the kind that the app sends for this operation. */
 function readFields({ headers, body }: Request, kind: 'form' | 'json'): object {
   const type = headers['content-type'] ?? ''
-  if (kind === 'json' && type === 'application/json') return JSON.parse(body.toString())
+  if (kind === 'json' && type === 'application/json')
+    return JSON.parse(body.toString(), (name, value) => (name === '__proto__' ? undefined : value))
   const boundary = /^multipart\/form-data; boundary=(\w+)$/.exec(type)?.[1]
   if (kind === 'json' || !boundary) throw new Error(`sent as ${type}`)
   return readForm(body.toString(), boundary)

@@ -1,4 +1,5 @@
 import { ago } from '../backend/clock'
+import { assign } from '../src/utils/fields'
 import { type App, button, expect, hideClock, loseReply, row, rows, says, tap, test } from './app'
 
 /* Examinations run against the clock, and are handed in even if the screen, the app or the connection ends. */
@@ -113,6 +114,23 @@ test('a paper that a busy back-end refuses is handed in at the end of its time',
   await says(app, '系统繁忙')
   await app.wait(16_000)
   await expect(app.screen).toContainText('答对1道')
+})
+
+test('a paper that was handed in on another phone ends here, too', async ({ app }) => {
+  await app.login('driver')
+  await begin(app, '冬季行车安全测试')
+  await solution(app, '两倍以上').tap()
+  await app.open('pages/tabbar/aboutUs/index')
+  assign(attempt(app, '7002'), { endTime: ago(new Date(), {}), chosen: { 70022: ['700223'] } })
+  const tries: string[] = []
+  await app.page.route('**/record/end', route => {
+    tries.push(route.request().url())
+    return route.fulfill({ json: { code: '500', desc: '该试卷已交卷' } })
+  })
+  await app.wait(10 * 60_000)
+  await says(app, '该试卷已交卷')
+  await app.wait(60 * 60_000)
+  expect(tries).toHaveLength(1)
 })
 
 test('each user keeps their own answers, even after an expired login', async ({ app }) => {

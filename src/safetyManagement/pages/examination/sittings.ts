@@ -13,7 +13,7 @@ import {
   type Sitting,
   timeLeft,
 } from '@/records/safety/exam'
-import { api } from '@/utils/api'
+import { api, quietApi } from '@/utils/api'
 import { knowsBackendTime, now } from '@/utils/clock'
 import { same } from '@/utils/codes'
 import { raise } from '@/utils/events'
@@ -60,14 +60,14 @@ function putOff(sitting: Sitting, isRefused: boolean) {
   tries.set(nameOf(sitting), { at: Date.now() + pause, pause })
 }
 
-/** Finds the record that a lost try has made: with the same questions, and submitted after the start. */
-async function findRecord({ paperId, title, questions }: Sitting) {
+/** Finds the record that a lost try or another phone has made: with the same questions, and submitted after the start. */
+async function findRecord({ paperId, title, questions }: Sitting, calls = api) {
   const [begun, { list }] = await Promise.all([
-    api.getStartTime({ id: paperId }),
-    api.myPageRecord({ pageNum: 1, pageSize: 6 }),
+    calls.getStartTime({ id: paperId }),
+    calls.myPageRecord({ pageNum: 1, pageSize: 6 }),
   ])
   const row = list.find(row => row.title === title)
-  const record = row && (await api.recordDetail({ id: row.id }))
+  const record = row && (await calls.recordDetail({ id: row.id }))
   const isSame = questions.every(({ content }, i) => content === record?.questions?.[i]?.content)
   return isSame && (record?.endTime ?? '') >= (begun?.startTime ?? '9') ? record : undefined
 }
@@ -79,8 +79,13 @@ function drop(sitting: Sitting) {
 /** Whether the time was up more than a week ago. A paper that is still refused then is deleted. */
 const isLongOver = ({ left = Infinity, since }: Sitting) => Date.now() > since + left * 1000 + 7 * 24 * 60 * 60_000
 
-/** Submits a paper. The phone keeps its answers until the back-end has them. */
-export async function handIn(sitting: Sitting) {
+const isRefusal = (failure: unknown) => failure instanceof CallFailed && failure.answered && !failure.restarts
+
+/**
+ * Submits a paper. The phone keeps its answers until the back-end has them. Where it refuses, the paper may have been
+ * submitted on another phone.
+ */
+export async function handIn(sitting: Sitting, calls = api) {
   const { paperId, title, questions } = sitting
   if (isSent(sitting)) return
   sentNames.add(nameOf(sitting))
@@ -89,14 +94,20 @@ export async function handIn(sitting: Sitting) {
     let record: ExamRecord | undefined
     await sendOnce(
       nameOf(sitting),
-      async () => !!(record = await findRecord(sitting)),
-      async () => (record = await api.endExam(answers)),
+      async () => !!(record = await findRecord(sitting, calls)),
+      async () => {
+        record = await calls.endExam(answers).catch(async failure => {
+          const made = isRefusal(failure) && (await findRecord(sitting, quietApi).catch(() => undefined))
+          if (made) return made
+          throw failure
+        })
+      },
       answers,
     )
     if (isMine(sitting)) await showResult(paperId, { ...record, title, questions: undefined })
     drop(sitting)
   } catch (failure) {
-    const isRefused = failure instanceof CallFailed && failure.answered && !failure.restarts
+    const isRefused = isRefusal(failure)
     if (isRefused && isLongOver(sitting)) drop(sitting)
     else if (!secondsLeft(sitting, Date.now())) putOff(sitting, isRefused)
     throw failure
@@ -131,7 +142,8 @@ function tick() {
   time.value = Date.now()
   const mine = sittings.filter(isMine)
   if (!mine.length) clearInterval(timer)
-  for (const sitting of mine.filter(isDue)) void handIn(sitting)
+  // only the first failure is told: the user does something else by now
+  for (const sitting of mine.filter(isDue)) void handIn(sitting, tries.has(nameOf(sitting)) ? quietApi : api)
 }
 function runClocks() {
   clearInterval(timer)

@@ -132,7 +132,8 @@ test('correcting a check keeps its other fields, and its checker changes only wi
     await expect(part(app, '检查项目1').getByLabel('存在问题')).toHaveValue('卸料阀渗漏，地面有油迹')
   }
   await change()
-  for (const category of ['其他', '周检查']) {
+  // each category keeps its projects: a tap on the wrong one loses nothing
+  for (const category of ['其他', '月检查', '周检查']) {
     await pick(app, '检查类别').tap()
     await tap(app, category)
   }

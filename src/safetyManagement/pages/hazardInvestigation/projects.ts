@@ -15,6 +15,8 @@ export interface Project {
 let keys = Date.now()
 export const newProject = (name = ''): Project => ({ key: ++keys, name, isEligible: 1, question: '', photos: [] })
 
+export const copyOf = (project: Project): Project => ({ ...project, key: ++keys, photos: [...project.photos] })
+
 export const projectOf = (item: DangerCheckItem): Project => ({
   ...newProject(item.name),
   isEligible: isHazard(item) ? 0 : 1,

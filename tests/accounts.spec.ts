@@ -132,6 +132,9 @@ test.describe('registration', () => {
     await expect(code).toHaveValue(/^91500112MA/)
     await expect(code).not.toHaveValue(first)
 
+    // also after the phone has ended the app
+    await app.page.reload()
+    await expect(code).toHaveValue(/^91500112MA/)
     await name.fill('重庆渝东南公路')
     await expect(code).toHaveValue('')
     await code.fill('91500112MA5U8888XJ')

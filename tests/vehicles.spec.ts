@@ -10,8 +10,8 @@ async function papers(app: App) {
   await photo(app, '点击上传道路运输证', 'transport-certificate.jpg')
 }
 
-/** Types on the keyboard for plates, after deleting some characters. */
-async function type(app: App, signs: string, back = 0) {
+/** Types on the keyboard for plates, after deleting some characters, and closes it. */
+async function type(app: App, signs: string, back = 0, close = () => tap(app, '确定')) {
   await pick(app, '车牌号码').click()
   for (let n = 0; n < back; n++) {
     await button(app, '删除').click()
@@ -19,7 +19,7 @@ async function type(app: App, signs: string, back = 0) {
   for (const sign of signs) {
     await button(app, sign).click()
   }
-  await tap(app, '确定')
+  await close()
   await app.settled()
 }
 
@@ -121,7 +121,8 @@ test('another plate clears the hidden fields of the vehicle that was found befor
   await type(app, '渝B7T116')
   await answer(app, '是')
   await expect(field(app, '车辆识别码')).toHaveValue('LZGJLDR46JX012345')
-  await type(app, '7', 1)
+  // a tap beside the keyboard closes it, too
+  await type(app, '7', 1, () => app.page.touchscreen.tap(195, 60))
   await expect(field(app, '车辆识别码')).toBeEditable()
   await chooseTeam(app)
   await tap(app, '保存')

@@ -116,8 +116,8 @@ export interface VehicleDraft extends Papers {
   drivingLicensePhotoUrl: string
   driveringLicenseFrontUrl: string
   roadTranCertPhotoUrl: string
-  /** The vehicle is registered with another company, and joins this fleet with its papers. */
-  joins: boolean
+  /** The plate of a vehicle that is registered with another company, and joins this fleet with its papers. */
+  joinedPlate: string
   /** Required fields that the papers of such a vehicle lack. They can be filled in. */
   gaps: Field[]
 }
@@ -137,7 +137,7 @@ export const newVehicle = (isTrailer: boolean): VehicleDraft => ({
   drivingLicensePhotoUrl: '',
   driveringLicenseFrontUrl: '',
   roadTranCertPhotoUrl: '',
-  joins: false,
+  joinedPlate: '',
   gaps: [],
 })
 
@@ -196,23 +196,23 @@ const neededFields: readonly Field[] = [
 /**
  * Fills in the papers of a vehicle that is registered with another company. Its relation, teams and driver stay out.
  */
-export function join(form: VehicleDraft, record: Vehicle, isTractor: boolean) {
-  endJoining(form, isTractor)
-  fill(form, record)
-  form.joins = true
+export function join(form: VehicleDraft, record: Vehicle) {
+  form.joinedPlate = plateOf(form)
+  fill(form, { ...record, vehicleCode: form.joinedPlate })
   form.gaps = neededFields.filter(field => isEmpty(record[field]))
 }
 
-/** Another plate was typed: fields that show keep their values, and the hidden ones of the last vehicle are emptied. */
+/** The vehicle doesn't join after all: fields that show keep their values, and the hidden ones of the last vehicle are emptied. */
 export function endJoining(form: VehicleDraft, isTractor: boolean) {
-  if (!form.joins) return
+  if (!form.joinedPlate) return
   const shown = rowsOf(form, isTractor)
   for (const field of Object.keys(blank) as Field[]) if (!shown.includes(field)) form[field] = blank[field]
-  assign(form, { joins: false, gaps: [], trailerGrossMass: '', trailerUnladenMmass: '' })
+  assign(form, { joinedPlate: '', gaps: [], trailerGrossMass: '', trailerUnladenMmass: '' })
 }
 
 /** Whether a field is locked. For a vehicle that joins, only missing values can be filled in. */
-export const isFixed = ({ joins, gaps }: VehicleDraft, field?: Field) => joins && !(field && gaps.includes(field))
+export const isFixed = ({ joinedPlate, gaps }: VehicleDraft, field?: Field) =>
+  !!joinedPlate && !(field && gaps.includes(field))
 
 /** The whole plate. */
 export const plateOf = ({ plate, isTrailer }: Pick<VehicleDraft, 'plate' | 'isTrailer'>) =>
@@ -224,7 +224,7 @@ export function toVehicle(form: VehicleDraft, vehicleType: string, trailerVehicl
     form,
     'isTrailer',
     'plate',
-    'joins',
+    'joinedPlate',
     'gaps',
     'driverName',
     'drivingLicensePhotoUrl',
@@ -307,7 +307,7 @@ export function readLicence(licence: Recognised['vehicle_license']) {
 /** Takes over values that were read on a photo. For a vehicle that joins, only missing values are taken. */
 export function takeRead(form: VehicleDraft, { plate, ...read }: Partial<VehicleDraft>, keepsPlate: boolean) {
   // a trailer's plate has six characters before 挂, which services misread
-  if (plate && !keepsPlate && !form.joins) form.plate = form.isTrailer ? plate.slice(0, 6) : plate
+  if (plate && !keepsPlate && !form.joinedPlate) form.plate = form.isTrailer ? plate.slice(0, 6) : plate
   for (const [field, value] of Object.entries(read) as [Field, string][])
-    if (!form.joins || isEmpty(form[field])) form[field] = value
+    if (!form.joinedPlate || isEmpty(form[field])) form[field] = value
 }

@@ -1,3 +1,4 @@
+import { roleId } from '../backend/world/roles'
 import { type App, answer, button, expect, field, loseReply, photo, pick, rows, says, tap, test } from './app'
 
 /* The staff of a company, with their roles, rights and superiors. */
@@ -183,9 +184,14 @@ test('a change ends the certification of a driver after the user confirms, and k
   app,
 }) => {
   const before = (app.world.driverPapers[4] = { ...app.world.driverPapers[4], bankcardNumber: '6217' })
+  const member = app.world.members.find(({ userId, companyId }) => userId === '4' && companyId === '2001')!
+  member.roleIds = ['运输', '驾驶员'].map(roleId)
   await app.login('carrier')
   await app.open(detail, { id: '4' })
   await tap(app, '修改')
+  // a role that has others below it can't be ticked here, and stays
+  await inTree(app, '角色', ['运输', '押运员'])
+  await expect(pick(app, '角色')).toContainText('运输、驾驶员、押运员')
   await field(app, '备注').fill('夜班')
   await tap(app, '保存')
   await answer(app, '否')
@@ -194,6 +200,7 @@ test('a change ends the certification of a driver after the user confirms, and k
   await says(app, '操作成功!')
   expect(app.world.people.find(({ userId }) => userId === '4')).toMatchObject({ certificationState: '0' })
   expect(app.world.driverPapers[4]).toMatchObject({ ...before, description: '夜班' })
+  expect(member.roleIds).toEqual(['运输', '驾驶员', '押运员'].map(roleId))
 })
 
 test('a driver with an account joins with the stored papers, and sees the company among their own', async ({ app }) => {

@@ -15,6 +15,7 @@ export const roles: TreeEntry[] = [
   { id: '75', name: '实习生' },
 ]
 
-const all = roles.flatMap(role => role.children ?? role)
+/** A group is a role, too. */
+const all = roles.flatMap(role => [role, ...(role.children ?? [])])
 export const roleId = (name: string) => all.find(role => role.name === name)!.id
 export const rolesOf = (ids: string[]) => all.filter(({ id }) => ids.includes(id)).map(({ id, name }) => ({ id, name }))

@@ -101,9 +101,13 @@ for (const { kind, station, price, code } of [
     app.expect('CallFailed')
     await tap(app, '出示加油码')
     // the picture of the code was in the lost reply
-    if (price) await answer(app, '重新登记')
+    if (price) {
+      await app.page.route('**/stored/refuel*', route => route.abort(), { times: 1 })
+      await answer(app, '重新登记')
+    }
     await says(app, '添加成功!')
     await app.wait(2000)
+    if (price) await tap(app, '加载失败，点击重试')
     await expect(app.screen.getByRole('img', { name: code })).toBeVisible()
     await expect(app.screen.getByText('￥1260.5')).toBeVisible()
 

@@ -105,6 +105,9 @@ test('the site calls, checks and weighs a vehicle, and its driver follows on ano
 
 test('one person is on duty at a site, inside its fence, until they leave', async ({ app }) => {
   await openSites(app)
+  await rows(app).first().getByText('地址：').tap()
+  await expect(app.page.getByRole('alertdialog')).toContainText('选择地图应用')
+  await answer(app, '取消')
   await choose(app, '涪陵沥青储备库')
   await says(app, '您不在电子围栏范围内')
   await app.wait(3000)

@@ -109,6 +109,8 @@ test('a driver books an hour for a waybill once, and all screens below show the 
   await tap(app, '确定预约')
   await says(app, '预约排队成功')
   await expect(app.screen).toContainText('预约成功，请准时取号')
+  // this site refuses no booking
+  await expect(app.screen.getByText(/^\d、/)).toHaveText(['1、请务必在预约时段截止前到场进行预约取号。'])
   await app.wait(5000)
   await expect(app.screen).toContainText(/预约时段\d{4}-\d\d-\d\d 08:00-09:00/)
   await expect(button(app, '预约取号')).toBeVisible()

@@ -14,6 +14,18 @@ import { findBrowser } from '../scripts/browser.mjs'
 const rounds = Number(process.env.ROUNDS) || 7
 const home = 'pages/tabbar/home/index'
 const list = 'pageA/pages/transport/transportList'
+const tenScreens = [
+  'pages/tabbar/setting/index',
+  'pages/tabbar/my/userDetail',
+  'pageA/pages/pressToReportRecord/index',
+  'pageA/pages/oilingRecord/index',
+  'pageA/pages/maintenanceManagement/index',
+  'reservationQueue/pages/queuedRecord/index',
+  'reservationQueue/pages/driver_tireManagement/index',
+  'safetyManagement/pages/dailyInspection/index',
+  'safetyManagement/pages/examination/index',
+  list,
+]
 
 const root = 'dist'
 const server = await serve(root)
@@ -100,11 +112,19 @@ function watchStart() {
 /** Loads an address and waits for the first record. */
 async function load({ page }: Phone, address: string) {
   await page.goto(address, { waitUntil: 'commit' })
-  await page.waitForTimeout(1000)
-  const start = await page.evaluate(() => globalThis.start)
-  await page.waitForTimeout(500)
-  return start
+  return page.evaluate(() => globalThis.start)
 }
+
+/** A phone whose user has been here before, but whose browser has forgotten all files. */
+async function visit(hand: Phone) {
+  await prepare(hand)
+  await load(hand, url)
+  await prepare(hand)
+  await hand.cdp.send('Network.clearBrowserCache')
+}
+
+/** Waits until all of the app lies on the phone. */
+const isKept = ({ page }: Phone) => page.waitForFunction(() => !!navigator.serviceWorker.controller)
 
 /** The time from a tap on the first record until its detail is painted. */
 const tap = ({ page }: Phone) =>
@@ -213,7 +233,7 @@ try {
   for (let round = 0; round < rounds; round++) {
     for (const side of ['app', 'page'] as const) {
       const hand = await phone(browser)
-      await prepare(hand)
+      await visit(hand)
       await slow(hand)
       const address = side === 'app' ? url : `${url}${folder}/home.html`
       const cold = await load(hand, address)
@@ -228,6 +248,7 @@ try {
         if (n) note('the same later, ms', side, await tap(hand))
         else await tap(hand)
       }
+      if (side === 'app') await isKept(hand)
       await prepare(hand)
       note('first rows at the second start, ms', side, (await load(hand, address)).shown)
       await hand.close()
@@ -269,6 +290,36 @@ try {
   for (let n = 0; n < 20; n++) await openAndClose()
   const after = await measure()
   console.log(`\nafter 20 screens: heap ${after.heap.toFixed(1)} MB, ${after.nodes - before.nodes} page elements more`)
+
+  // ten screens that are opened for the first time, where the signal is weak
+  await isKept(hand)
+  await prepare(hand, ...tenScreens.map((path): [string, object] => [path, {}]))
+  await hand.page.goto(url)
+  await hand.cdp.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 400,
+    downloadThroughput: 50_000,
+    uploadThroughput: 50_000,
+  })
+  const opening = await hand.page.evaluate(async () => {
+    const frame = () => document.querySelector('.frame:not([inert])')
+    let time = 0
+    while (JSON.parse(sessionStorage.getItem('screens')!).length > 1) {
+      const former = frame()
+      const from = performance.now()
+      history.back()
+      while (frame() === former || !frame()?.querySelector('main > *')) await new Promise(requestAnimationFrame)
+      time += performance.now() - from
+    }
+    return time
+  })
+  console.log(`first opening of ${tenScreens.length} screens on a weak signal: ${opening.toFixed(0)} ms in all`)
+  await hand.cdp.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 0,
+    downloadThroughput: -1,
+    uploadThroughput: -1,
+  })
 
   // flings through a long list to its end
   const own = backend.world.waybills.filter(({ vehicleId }) => vehicleId === first.vehicleId).slice(0, 8)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { areaOf, districtFilter, getAreaCode, oncityNam, oncityStr } from './regions'
+import { areaOf, districtFilter, getAreaCode, oncityNam, oncityStr, presentRegions } from './regions'
 
 test.each([
   ['重庆市,市辖区,渝北区', '重庆市渝北区', '重庆市渝北区', '重庆市渝北区'],
@@ -33,8 +33,19 @@ test.each([
   // cities without districts are their own district
   ['441900', ['广东省', '东莞市', '东莞市']],
   ['620200', ['甘肃省', '嘉峪关市', '嘉峪关市']],
+  ['330113', ['浙江省', '杭州市', '临平区']],
+  // districts that are gone
+  ['330104', ['浙江省', '杭州市', '江干区']],
+  ['320684', ['江苏省', '南通市', '海门市']],
   ['123', []],
 ])('the code %s leads to %s', async (code, names) => expect((await getAreaCode(code)).names).toEqual(names))
+
+test('only present districts are offered', async () => {
+  const cities = (await presentRegions()).flatMap(province => province.children ?? [])
+  const offered = (city: string) => cities.find(({ name }) => name === city)?.children?.map(({ name }) => name)
+  expect(offered('南通市')?.filter(name => /崇川|港闸|海门/.test(name))).toEqual(['崇川区', '海门区'])
+  expect(cities.filter(({ children }) => !children?.length)).toEqual([])
+})
 
 test.each([
   [500105, ['500000', '500100', '500105'], ['重庆市', '市辖区', '江北区']],

@@ -6,6 +6,8 @@ export interface Region {
   code: string
   name: string
   children?: Region[]
+  /** The district has become part of another one, or got another code. Stored records still have this one. */
+  former?: boolean
 }
 
 export const loadRegions = async (): Promise<Region[]> => (await import('./data/region-tree.json')).default
@@ -18,6 +20,13 @@ export const isHeading = (city?: string) => !!city && headings.includes(city)
 export function districtsOf(city: Region): Region[] {
   const districts = city.children?.filter(({ code }) => code.length === 6) ?? []
   return districts.length ? districts : [{ code: city.code, name: city.name }]
+}
+
+/** All provinces with their cities, and the present districts of these. */
+export async function presentRegions(): Promise<Region[]> {
+  const present = (city: Region) => districtsOf(city).filter(({ former }) => !former)
+  const withDistricts = (city: Region) => ({ ...city, children: present(city) })
+  return (await loadRegions()).map(province => ({ ...province, children: province.children?.map(withDistricts) }))
 }
 
 /** A place such as "四川省,成都市,武侯区" in one short line, with or without the province. */

@@ -87,7 +87,7 @@ for (const { kind, station, price, code } of [
       // the station's price can't be changed, and is cleared with the station
       await expect(field(app, '实付金额')).toHaveValue('685.00')
       await expect(field(app, '单价')).not.toBeEditable()
-      await turnTo(app, 'Dravik加油')
+      for (const way of ['现金加油', 'Dravik加油']) await turnTo(app, way)
       await expect(field(app, '单价')).toHaveValue('')
       await expect(field(app, '实付金额')).toHaveValue('0.00')
       await takeStation(app, station)

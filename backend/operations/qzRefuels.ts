@@ -1,5 +1,7 @@
 import type { QzRefuel } from '../../src/records/money/qzRefuel'
+import { plainTotal } from '../../src/utils/amounts'
 import { same } from '../../src/utils/codes'
+import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, idsOf, nameIn, page, Refused } from '../call'
 import type { StoredRefuel } from '../world/refuels'
 import { isTankOf } from '../world/stationTanks'
@@ -81,8 +83,10 @@ export const qzRefuels: Handlers = {
     call.need('F12020402')
     const refuel = shown(id, call)
     if (served.potId && !isTankOf(refuel.petrolStation, served.potId)) throw new Refused('罐号不属于该加油站')
-    debit(found(accountOf(refuel, call), '该司机暂未开通油品账户'), 8, refuel.price, call)
-    refuel.served = served
+    // the full price, which the staff see: a discount that the driver has typed doesn't count here
+    const price = plainTotal(refuel.fuelQuantity, refuel.unitPrice)
+    debit(found(accountOf(refuel, call), '该司机暂未开通油品账户'), 8, price, call)
+    assign(refuel, { served, expectedPrice: price, salePrice: '', price })
   },
 
   qzRefuelPage({ stationId, auditStatus, refuelDateType, refuelStartDate, refueEndDate, key, ...query }, call) {

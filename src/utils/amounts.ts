@@ -14,6 +14,9 @@ const read = (amount: Amount) => {
 export const isFilled = (amount: Amount) =>
   amount !== null && amount !== undefined && !['', '.'].includes(String(amount))
 
+/** Whether an amount is more than 0: fuel isn't ordered without a price, nor sold for nothing. */
+export const isPositive = (amount: Amount) => read(amount).gt(0)
+
 /** Cuts a typed number to its digits and this many decimals. It begins with a 0 only before the point. */
 export function limitDecimals(text: string, places: number) {
   const decimals = places ? `(\\.\\d{0,${places}})?` : ''

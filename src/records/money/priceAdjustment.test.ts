@@ -1,7 +1,14 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest'
 import { storage } from '@/phone/storage'
-import { adjustmentActions, adjustmentFields, isAdjustmentReady, newAdjustment } from './priceAdjustment'
+import { firstFault } from '@/utils/validate'
+import {
+  adjustmentActions,
+  adjustmentChecks,
+  adjustmentFields,
+  isAdjustmentReady,
+  newAdjustment,
+} from './priceAdjustment'
 
 const station = { useObjectId: '1601', companyName: '寸滩撬装加油站', goodsId: '3901', price: '6.92' }
 const company = { ...station, type: '2' }
@@ -36,6 +43,17 @@ test('a stored application is complete, whether its codes are texts or numbers',
     const fields = adjustmentFields({ id: '1', ...stored, ...codes, useObject, executeTime: moment })
     expect(isAdjustmentReady(fields)).toBe(true)
   }
+})
+
+test.each([
+  [station, undefined],
+  [{ ...station, price: '0.00' }, '请输入Dravik油价'],
+  [{ ...company, litre: '0', executeWay: '2' }, '请输入数量'],
+  // the field for the litres is hidden
+  [{ ...company, litre: '0' }, undefined],
+  [{ ...station, litre: '0', executeWay: '2' }, undefined],
+])('an application with %o has the fault %s: no fuel is free', (filled, fault) => {
+  expect(firstFault({ ...newAdjustment, ...filled }, adjustmentChecks)?.text).toBe(fault)
 })
 
 const people = { createBy: 'maker', approveCurrentUserId: 'next', approveBeforeUserId: 'last' }

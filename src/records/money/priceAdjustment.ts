@@ -5,8 +5,9 @@ import type { ApprovalStep } from '@/records/approvalStep'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { shows } from '@/utils/alike'
-import { isFilled } from '@/utils/amounts'
+import { isFilled, isPositive } from '@/utils/amounts'
 import { same } from '@/utils/codes'
+import { at, type Check, rule } from '@/utils/validate'
 
 /** The filters of a list of applications for a new price; empty text for all. */
 export interface AdjustmentQuery {
@@ -94,6 +95,18 @@ export function isAdjustmentReady(form: AdjustmentFields) {
   if (type === '2') needed.push('executeWay', executeWay === '2' ? 'litre' : 'endTime')
   return needed.every(field => isFilled(form[field]))
 }
+
+/** A price of 0 would give the fuel away. */
+export const adjustmentChecks: Check<AdjustmentFields>[] = [
+  at(
+    'Dravik价(元/升)',
+    rule(({ price }) => !isPositive(price) && '请输入Dravik油价'),
+  ),
+  at(
+    '数量(升)',
+    rule(({ type, executeWay, litre }) => type === '2' && executeWay === '2' && !isPositive(litre) && '请输入数量'),
+  ),
+]
 
 /** Whether an application in a list is the one that this user's form has sent. */
 export const isAdjustmentOf = (adjustment: PriceAdjustment, sent: AdjustmentForm) =>

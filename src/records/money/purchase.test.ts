@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { User } from '@/records/user'
 import { toLitres } from '@/utils/amounts'
 import { incomeActions } from './incomeOrder'
-import { isTooMuch, pickPlace, purchaseActions, largestReceipt } from './purchase'
+import { fuelDraft, fuelFault, isTooMuch, pickPlace, purchaseActions, largestReceipt } from './purchase'
 
 const user = (...permCodes: string[]) => ({ permCodes }) as User
 const buyer = user('F12020203', 'F12020204', 'F12020205', 'F12020206', 'F12020302')
@@ -47,6 +47,20 @@ test.each<[bought: string, received: number | string | undefined, most: string, 
   expect(isTooMuch(tonnes, most)).toBe(result)
 })
 test('while an order is loading, nothing can be received', () => expect(largestReceipt()).toBe('0'))
+
+test.each([
+  ['', '30', '4100', '商品名称及规格'],
+  ['3901', '', '4100', '采购数量'],
+  ['3901', '0.00', '4100', '采购数量'],
+  ['3901', '30', '.', '单价'],
+  ['3901', '30', 0, '单价'],
+  ['3901', '0.001', '4', '金额'],
+  ['3901', '0.5', 4100, undefined],
+])('fuel %s, %s t at %s yuan lacks: %s', (goodsId, quantity, unitPrice, missing) => {
+  const whole = fuelDraft({ id: '', goodsId: '3901', quantity: 1, unitPrice: 1 })
+  const fault = fuelFault([whole, fuelDraft({ id: '', goodsId, quantity, unitPrice })])
+  expect(fault).toBe(missing && `请选择采购商品2的${missing}`)
+})
 
 test.each([
   ['0.5', '0.98', '510.204'],

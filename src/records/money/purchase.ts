@@ -3,7 +3,7 @@ import type { Value } from '@/records/record'
 import { longAddress, type MapPoint } from '@/records/sites/place'
 import type { User } from '@/records/user'
 import { shows, showsLines } from '@/utils/alike'
-import { difference, isFilled, plainTotal, product, sum, toMoney } from '@/utils/amounts'
+import { difference, isFilled, isPositive, plainTotal, product, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf, textOrDash } from '@/utils/format'
@@ -286,13 +286,14 @@ export const sentPurchase = ({
   goods: goods.map(line => ({ ...omit(line, 'key', 'goodsName'), unit: '吨', price: fuelPrice(line) })),
 })
 
-/** The fault in the first incomplete fuel. */
+/** The fault in the first incomplete fuel. Amounts and prices of 0 count as missing. */
 export function fuelFault(goods: FuelDraft[]) {
-  for (const [i, { goodsId, quantity, unitPrice }] of goods.entries()) {
+  for (const [i, fuel] of goods.entries()) {
     const line = `请选择采购商品${i + 1}的`
-    if (!goodsId) return `${line}商品名称及规格`
-    if (!isFilled(quantity)) return `${line}采购数量`
-    if (!isFilled(unitPrice)) return `${line}单价`
+    if (!fuel.goodsId) return `${line}商品名称及规格`
+    if (!isPositive(fuel.quantity)) return `${line}采购数量`
+    if (!isPositive(fuel.unitPrice)) return `${line}单价`
+    if (!isPositive(fuelPrice(fuel))) return `${line}金额`
   }
 }
 

@@ -44,7 +44,7 @@ test('a company puts money on a new main card, gives some to a driver who asks f
 
   await cardNamed(app, '88010001').tap()
   await move(app, '充值', '充值', '1000.5')
-  await expect(app.screen.getByText('1000.50')).toBeVisible()
+  await expect(app.screen.getByText('1000.50', { exact: true })).toBeVisible()
   await tap(app, '更多')
   await tap(app, '添加副卡')
   await expect(field(app, '绑定主卡编号')).toHaveValue('88010001')
@@ -57,12 +57,12 @@ test('a company puts money on a new main card, gives some to a driver who asks f
   await tap(app, '1张副卡')
   await cardNamed(app, '88010002').tap()
   await move(app, '分配', '分配', '300.25')
-  await expect(app.screen.getByText('300.25')).toBeVisible()
+  await expect(app.screen.getByText('300.25', { exact: true })).toBeVisible()
   // the lists below show the change
   await app.close()
   await expect(cardNamed(app, '88010002')).toContainText('300.25')
   await app.close()
-  await expect(app.screen.getByText('700.25')).toBeVisible()
+  await expect(app.screen.getByText('700.25', { exact: true })).toBeVisible()
 
   await app.login('driver')
   await app.open('reservationQueue/pages/driver_refuelingRegistration/first')
@@ -124,7 +124,7 @@ test('money moves once, even if the reply is lost and the balance of the card ch
   expect(cardOf(app, '1000113200018802').price).toBe('3560.00')
   expect(cardOf(app, '1000113200018801').price).toBe('52200.50')
   await app.wait(2000)
-  await expect(app.screen.getByText('3560.00')).toBeVisible()
+  await expect(app.screen.getByText('3560.00', { exact: true })).toBeVisible()
 
   // an amount above the main card's present balance is refused, and stays in the form
   await tap(app, '分配')
@@ -191,13 +191,14 @@ test('sub cards are found by plate and driver, and a long press deletes one', as
   await tap(app, '正常')
   await expect(rows(app)).toHaveCount(2)
   await rows(app).last().click({ delay: 600 })
+  await expect(app.page.getByRole('alertdialog')).toContainText('油卡内还有余额815.40元')
   await answer(app, '是')
   await says(app, '删除成功')
   await expect(rows(app)).toHaveCount(1)
   // its money is back on the main card
   await app.close()
   await expect(button(app, '5张副卡')).toBeVisible()
-  await expect(app.screen.getByText('53115.90')).toBeVisible()
+  await expect(app.screen.getByText('53115.90', { exact: true })).toBeVisible()
 })
 
 test('of two drivers with the same name, the tapped one gets the card', async ({ app }) => {
@@ -213,4 +214,24 @@ test('of two drivers with the same name, the tapped one gets the card', async ({
   await tap(app, '提交')
   await says(app, '修改成功!')
   expect(cardOf(app, '1000113200018804')).toMatchObject({ driverId: '4002', vehicleId: '602' })
+})
+
+test("the chosen month of a card's movements stays while the other tab shows", async ({ app }) => {
+  await app.login('carrier')
+  await app.open(detail, { id: '3602' })
+  const turnTo = (name: string) => app.screen.getByRole('tab', { name }).tap()
+  await turnTo('交易流水')
+  const before = `${new Date().getFullYear() - 1}`
+  await app.screen
+    .getByRole('button', { name: /^\d{4}-\d\d$/ })
+    .first()
+    .tap()
+  await app.screen.getByText(`${before}年`, { exact: true }).tap()
+  await tap(app, '确定')
+  const month = app.screen.getByRole('button', { name: new RegExp(`^${before}-`) })
+  await expect(month).toBeVisible()
+  await turnTo('基本信息')
+  await expect(month).toBeHidden()
+  await turnTo('交易流水')
+  await expect(month).toBeVisible()
 })

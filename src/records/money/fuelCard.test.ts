@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { User } from '@/records/user'
-import { cardActions } from './fuelCard'
+import { cardActions, withBalance } from './fuelCard'
 
 const rights = 'F07010203 F07010402 F07010404 F100362 F100366 F100367 F100368 F100369 F100374'
 const staff = (permCodes: string) => ({ permCodes: permCodes.split(' ') }) as User
@@ -16,3 +16,12 @@ test.each([
 ])('%s %o offers with %s: %s', (_, card, permCodes, actions) => {
   expect(cardActions({ id: '1', cardNum: '1', ...card }, staff(permCodes)).join(' ')).toBe(actions)
 })
+
+test.each([
+  ['3260.5', '油卡内还有余额3,260.50元。\n您确定删除吗？'],
+  [0.1, '油卡内还有余额0.10元。\n您确定删除吗？'],
+  ['0.00', '您确定删除吗？'],
+  [null, '您确定删除吗？'],
+])('before a card with %s yuan is deleted, the question reads %j', (price, text) =>
+  expect(withBalance('您确定删除吗？', { id: '1', cardNum: '1', price: price ?? undefined })).toBe(text),
+)

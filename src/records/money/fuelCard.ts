@@ -1,8 +1,9 @@
 import { holds } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
+import { isPositive } from '@/utils/amounts'
 import { same } from '@/utils/codes'
-import { textOrDash } from '@/utils/format'
+import { formatMoney, textOrDash } from '@/utils/format'
 import type { Movement } from './movement'
 
 /** The filters of a list of oil cards; empty text for all. */
@@ -92,6 +93,10 @@ export function cardActions(card: FuelCard, user: User | undefined): CardAction[
 
 /** Whether a card can pay. Closed and lost cards can't. */
 export const canPay = ({ status }: FuelCard) => !same(status, 2) && !same(status, 3)
+
+/** The question before a card is closed or deleted. It names the money that is still on the card. */
+export const withBalance = (question: string, { price }: FuelCard) =>
+  isPositive(price) ? `油卡内还有余额${formatMoney(price)}元。\n${question}` : question
 
 /** An oil card, as its form sends it. */
 export interface FuelCardForm {

@@ -1,5 +1,5 @@
 import { confirm, toast, waiting } from '@/phone/feedback'
-import { type FuelCard, type FuelCardQuery, isMain } from '@/records/money/fuelCard'
+import { type FuelCard, type FuelCardQuery, isMain, withBalance } from '@/records/money/fuelCard'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
@@ -23,7 +23,7 @@ export const cardsNumbered = async (cardNum: string, type: 1 | 2) =>
 /** Deletes a card after a question. Tells whether it is gone. */
 export async function deleteCard(card: FuelCard) {
   const { id, cardNum } = card
-  if (!(await confirm('您确定删除吗？'))) return false
+  if (!(await confirm(withBalance('您确定删除吗？', card)))) return false
   const isGone = async () => !(await cardsNumbered(cardNum, isMain(card) ? 1 : 2)).some(other => same(other.id, id))
   await waiting(sendOnce(`fuel card ${id} deleted`, isGone, () => api.deleteFuelCard({ id })))
   toast('删除成功')

@@ -51,9 +51,10 @@ export const comparFullDate = (moment: string) => now() >= timeOf(moment)
 
 const byThousands = (whole: string) => whole.replace(/\B(?=(\d{3})+$)/g, ',')
 
-/** An amount with two decimals and commas between its thousands. */
+/** An amount with two decimals and commas between its thousands; two dashes if it is missing. */
 export function formatMoney(amount?: number | string | null) {
-  const number = parseFloat(String(amount ?? '')) || 0
+  if (textOf(amount) === '') return '--'
+  const number = parseFloat(String(amount)) || 0
   const [whole, decimals] = number.toFixed(2).split('.')
   return `${byThousands(whole)}.${decimals}`
 }

@@ -17,7 +17,7 @@ export interface PhotoList {
   readonly photos: ListedPhoto[]
   /** The list holds videos instead of photos. */
   readonly isVideos: boolean
-  /** The largest number of photos. */
+  /** The number of photos that the list can hold. A stored record may have more than its form takes. */
   readonly max: number
   readonly full: boolean
   /** Starts with the photos of the record: its ids and addresses in the same order. */
@@ -75,14 +75,17 @@ export function usePhotoList(
     }
   }
 
+  /** The number of photos that can be added. */
+  const room = computed(() => {
+    const taken = photos.filter(({ file }) => file)
+    return Math.max(max - (besidesKept ? taken : photos).length, oneMore && !taken.length ? 1 : 0)
+  })
+
   return reactive({
     photos,
     isVideos,
-    max,
-    full: computed(() => {
-      const taken = photos.filter(({ file }) => file)
-      return (besidesKept ? taken : photos).length >= max && !(oneMore && !taken.length)
-    }),
+    max: computed(() => photos.length + room.value),
+    full: computed(() => !room.value),
     upload,
 
     keep(ids?: string[], urls?: string[]) {

@@ -1,0 +1,34 @@
+// @vitest-environment happy-dom
+import { expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { type ListedPhoto, usePhotoList } from './photoList'
+
+vi.mock('@/phone/drafts', () => ({ useDraft: <T>(draft: T) => draft }))
+
+const stored = (n: number): ListedPhoto => ({
+  url: `kept${n}`,
+  stored: { id: `${n}`, name: `${n}`, fileServerUrl: '' },
+})
+const taken = (n: number): ListedPhoto => ({ ...stored(n), url: `taken${n}`, file: new File([], 'photo.jpg') })
+
+test.each([
+  ['takes four photos', {}, 0, 0, '0/4'],
+  ['takes four photos', {}, 1, 2, '3/4'],
+  ['has more than it takes', {}, 7, 0, '7/7 full'],
+  ['takes four beside those of the record', { besidesKept: true }, 3, 1, '4/7'],
+  ['takes four beside those of the record', { besidesKept: true }, 3, 4, '7/7 full'],
+  ['takes one more', { oneMore: true }, 4, 0, '4/5'],
+  ['takes one more', { oneMore: true }, 4, 1, '5/5 full'],
+])('a list that %s %o, with %i stored photos and %i new ones, reads %s', (_, options, kept, added, text) => {
+  const photos = [
+    ...Array.from({ length: kept }, (_, n) => stored(n)),
+    ...Array.from({ length: added }, (_, n) => taken(n)),
+  ]
+  const scope = effectScope()
+  scope.run(() => {
+    const list = usePhotoList(vi.fn(), options)
+    list.photos.push(...photos)
+    expect(`${list.photos.length}/${list.max}${list.full ? ' full' : ''}`).toBe(text)
+  })
+  scope.stop()
+})

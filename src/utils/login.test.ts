@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
+import { watch } from 'vue'
 import { storage } from '@/phone/storage'
 import type { User } from '@/records/user'
 import { api } from './api'
@@ -40,4 +41,20 @@ test('an older record of the user never replaces a newer one', async () => {
   calls[0].resolve(userNamed('old'))
   await old
   expect(session.userDe?.name).toBe('new')
+})
+
+test('what follows from the user is done again only if their record has changed', async () => {
+  const seen: (string | undefined)[] = []
+  const stop = watch(
+    () => session.userDe,
+    user => seen.push(user?.name),
+    { flush: 'sync' },
+  )
+  for (const [n, name] of ['张建国', '张建国', '张建华'].entries()) {
+    const read = refreshUserInfo()
+    calls[n].resolve(userNamed(name))
+    await read
+  }
+  expect(seen).toEqual(['张建国', '张建华'])
+  stop()
 })

@@ -20,7 +20,8 @@ async function readUser() {
   })
   if (call < calls.used) return
   calls.used = call
-  session.userDe = user
+  // an unchanged record stays: lists that belong to the user aren't read again each time the app comes to the front
+  if (JSON.stringify(user) !== JSON.stringify(session.userDe)) session.userDe = user
   storage.set('companyType', String(user.type))
   storage.set('userId', String(user.userId))
 }

@@ -88,6 +88,8 @@ test('all pages use the filters of the first one, whatever is typed or reset in 
   const ofRefinery = february.filter(({ order }) => order.principalCompanyId === '1002')
   const total = ({ length }: object[]) => expect(app.screen.getByText(`共${length}笔运单`)).toBeVisible()
 
+  // the first page fills this screen, so that the second one waits for the user
+  await app.page.setViewportSize({ width: 390, height: 480 })
   await app.login('carrier')
   await app.open(screen)
   await expect(rows(app)).toHaveCount(15)

@@ -162,6 +162,24 @@ test('a form that another one has opened comes back with it after a restart, and
   }
 })
 
+test('the back button closes a question first, also after its screen has closed', async ({ app }) => {
+  await app.widget('Stack')
+  for (const depth of [2, 3]) {
+    await tap(app, 'open')
+    await shows(app, depth)
+  }
+  const question = app.page.getByRole('alertdialog')
+  await tap(app, 'ask and leave')
+  const below = app.page.getByText('depth 3')
+  await expect(below).toHaveCount(0)
+  await expect(question).toBeVisible()
+  await app.page.goBack()
+  await expect(question).toBeHidden()
+  await shows(app, 2)
+  await app.page.goBack()
+  await shows(app, 1)
+})
+
 test('a reload drops a screen that a new version lacks, with those above it', async ({ app }) => {
   await app.login('driver')
   await app.open('pageA/pages/gone/index')

@@ -1,7 +1,7 @@
 import { inject, type InjectionKey, onBeforeUnmount, onMounted, type Ref, watch } from 'vue'
 import { takeFocus } from './focus'
 import { inLine, sync } from './history'
-import { type Answer, ask, type Entry, type Given, type Path, remember, stack, top } from './stack'
+import { type Answer, ask, type Entry, type Given, overlays, type Path, remember, stack, top } from './stack'
 
 /* For a screen and its parts: when the screen shows, and what lies below and above it. */
 
@@ -141,17 +141,12 @@ export function useLater() {
  * sheet also takes the focus, and nothing below it takes taps or keys.
  */
 export function useLayer(open: Ref<boolean>, { isDialog = false } = {}) {
-  const e = inject(entryKey, undefined)
-  let on: Entry | undefined
+  const layers = inject(entryKey, undefined)?.layers ?? overlays
   let giveFocusBack: (() => void) | undefined
-  const close = () => {
-    on = undefined
-    open.value = false
-  }
+  const close = () => (open.value = false)
   const drop = () => {
-    const at = on?.layers.indexOf(close) ?? -1
-    if (at >= 0) on!.layers.splice(at, 1)
-    on = undefined
+    const at = layers.indexOf(close)
+    if (at >= 0) layers.splice(at, 1)
     giveFocusBack?.()
     giveFocusBack = undefined
     sync()
@@ -160,8 +155,7 @@ export function useLayer(open: Ref<boolean>, { isDialog = false } = {}) {
     open,
     shown => {
       if (shown) {
-        on = e ?? top()
-        on?.layers.push(close)
+        layers.push(close)
         if (isDialog) giveFocusBack = takeFocus()
         sync()
       } else drop()

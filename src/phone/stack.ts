@@ -78,6 +78,9 @@ export const stack: Entry[] = shallowReactive([])
 /** Tabs that were opened stay alive with their state, also while another one shows. */
 export const tabs: Entry[] = shallowReactive([])
 
+/** These close the questions and photos that lie over all screens, the last opened last. They outlive any screen. */
+export const overlays: (() => void)[] = []
+
 const storageKey = 'screens'
 type Stored = [path: string, given: object, key?: number, asking?: Asking]
 let setup: Setup
@@ -230,8 +233,7 @@ export function replaceTop<P extends Path>(screens: number, path: P, ...[given]:
 export function restart<P extends Path>(path: P, ...[given]: Args<P>) {
   const use = (view: Component) => {
     const first = entry(path, given, view)
-    // an open question or photo lies over all screens, and would stay
-    for (const { layers } of stack) for (const close of layers.splice(0)) close()
+    for (const close of overlays.splice(0)) close()
     const former = tabs.splice(0)
     for (const e of former) e.shown = false
     if (isTab(path)) tabs.push(first)
@@ -266,10 +268,12 @@ export function handAnswer(e: Entry, value: unknown) {
   remember()
 }
 
-const depth = () => stack.reduce((steps, e) => steps + 1 + e.layers.length, -1)
+const depth = () => stack.reduce((steps, e) => steps + 1 + e.layers.length, overlays.length - 1)
+/** The number of layers over the screen on top. */
+const covers = () => overlays.length + (top()?.layers.length ?? 0)
 
 function stepBack() {
-  const close = top()?.layers.pop()
+  const close = overlays.pop() ?? top()?.layers.pop()
   if (close) close()
   else if (stack.length > 1) back()
 }
@@ -278,8 +282,8 @@ function stepBack() {
 export async function startStack(given: Setup, first: Path) {
   setup = given
   startHistory({ depth, stepBack })
-  dropDoubleTaps(() => `${top()?.key}, ${top()?.layers.length}`)
-  addEventListener('keydown', ({ key }) => key === 'Escape' && top()?.layers.length && stepBack())
+  dropDoubleTaps(() => `${top()?.key}, ${covers()}`)
+  addEventListener('keydown', ({ key }) => key === 'Escape' && covers() && stepBack())
   const screens: Stored[] = JSON.parse(tabStorage.getItem(storageKey) ?? '[]')
   // a newer version may lack a screen
   const gone = screens.findIndex(([path]) => !given.route(path))

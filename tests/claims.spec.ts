@@ -156,10 +156,20 @@ test('the write-off of a paid claim can be undone; the author withdraws and dele
   await expect(row.getByRole('button', { name: '修改' })).toBeVisible()
   await row.tap()
   await tap(app, '删除')
-  await answer(app, '是')
+  // the detail and the list name the claim in different fields
+  const deletes = async (field: string) => {
+    const sent = app.page.waitForRequest('**/finishCheck/delete')
+    await answer(app, '是')
+    expect((await sent).postData()).toContain(`name="${field}"\r\n`)
+  }
+  await deletes('ids')
   await expect(rows(app).first()).toBeVisible()
   await expect(row).toHaveCount(0)
   expect(claimOf(app, '1302')).toBeUndefined()
+  await rows(app).filter({ hasText: 'BZ1307' }).click({ delay: 600 })
+  await deletes('id')
+  await says(app, '删除成功')
+  expect(claimOf(app, '1307')).toBeUndefined()
 })
 
 const cost = (app: App, n: number) => app.screen.getByRole('region', { name: `费用明细${n}` })

@@ -39,7 +39,7 @@ const isPaid = (state: number) => (claim: FinishCheck) => same(claim.verificatio
 
 interface Step {
   text: string
-  take: (id: string) => Promise<unknown>
+  take: (id: string, inList: boolean) => Promise<unknown>
   said?: string
 }
 
@@ -73,24 +73,27 @@ const steps: Partial<Record<ClaimAction, Step>> = {
   },
   删除: {
     text: '您确定删除吗？',
-    take: id =>
+    take: (id, inList) =>
       sendOnce(
         `claim ${id} deleted`,
         async () => !(await ownClaims(9999)).some(claim => same(claim.id, id)),
-        () => api.finishCheckDelete({ ids: [id] }),
+        () => api.finishCheckDelete(inList ? { id } : { ids: [id] }),
       ),
   },
 }
 
-/** The steps of a claim that need only a yes, and the ways to its forms. `afterDelete` runs after a claim was deleted. */
-export function useClaimActions(afterDelete: (id: string) => unknown) {
+/**
+ * The steps of a claim that need only a yes, and the ways to its forms. `afterDelete` runs after a claim was deleted; the
+ * list and the detail name that claim in different fields.
+ */
+export function useClaimActions(afterDelete: (id: string) => unknown, { inList = false } = {}) {
   const readAgain = () => raise(...claimLists)
   return useOnce(async ({ id }: FinishCheck, action: ClaimAction) => {
     if (action === '修改') return open('pageA/pages/pressToReport/index', { id, type: 'update' })
     if (action === '付款') return open('pageA/pages/payment/index', { id })
     const step = steps[action]
     if (!step || !(await confirm(step.text))) return
-    await waiting(step.take(id))
+    await waiting(step.take(id, inList))
     if (step.said) toast(step.said)
     if (action !== '删除') return readAgain()
     void raise('pressRefreshData', 'workBenchRefresh', ...waybillLists)

@@ -1,3 +1,4 @@
+import { assign } from '../src/utils/fields'
 import { answer, type App, button, expect, field, loseReply, pick, rows, says, takePoint, tap, test } from './app'
 
 /* Fuel for the platform's stations is ordered, reviewed and received. */
@@ -62,6 +63,24 @@ test('an order gets its place, contact and bank from its supplier, and is added 
     status: 1,
     goods: [{ goodsId: '3901', quantity: '30.26', unit: '吨', unitPrice: '7420.55', price: '224545.84' }],
   })
+})
+
+test('a place from the supplier that lacks its district says so, and can be chosen on the map', async ({ app }) => {
+  await app.login('platform')
+  await app.page.route('**/maintenance/unit/list', async route => {
+    const json = await (await route.fetch()).json()
+    for (const unit of json.content) assign(unit, { district: null, districtName: null })
+    await route.fulfill({ json })
+  })
+  await app.open(orderForm)
+  await choose(app, '供应商', '川渝石油泸州销售有限公司')
+  const place = pick(app, '提货地点')
+  await expect(place).toContainText('缺少所在区县，请重新选择')
+  await expect(button(app, '保存')).toBeDisabled()
+  await place.tap()
+  await takePoint(app, '金龙路加油站')
+  await expect(place).not.toContainText('缺少所在区县')
+  await expect(button(app, '保存')).toBeEnabled()
 })
 
 async function review(app: App, result: '通过' | '拒绝', remark = '') {

@@ -35,8 +35,13 @@ test('photos fill most of the form of a new driver, who is added once even if th
   await expect(field(app, '姓名')).toHaveValue('何永强')
   await expect(field(app, '身份证号')).toHaveValue('500112198003120015')
   await expect(pick(app, '身份证有效结束日期')).toContainText('2036-05-20')
+  // the fault is in a part that is folded and out of sight
+  await app.screen.getByText('基本信息').click()
+  await app.screen.getByText('从业证信息').scrollIntoViewIfNeeded()
   await tap(app, '保存')
   await says(app, '请选择部门!')
+  await expect(app.screen.locator('[data-fault]')).toHaveText(/^公司 \/ 部门/)
+  await expect(app.screen.locator('[data-fault]')).toBeInViewport({ ratio: 1 })
   await choose(app, '公司 / 部门', '车队')
   await choose(app, '岗位', '驾驶员')
   await pick(app, '准驾车型').click()

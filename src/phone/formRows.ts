@@ -1,17 +1,31 @@
 import { toasts } from './feedback'
 
-/* A form shows which of its rows has a fault: it brings the row into view and marks it until it is touched. */
+/*
+ * A form shows which of its rows has a fault: it brings the row into view and marks it until it is touched. Whatever
+ * isn't a cell of the widget library has its label in `data-row`. A star of its own has the class `required`, and what
+ * shows that nothing is there yet has the class `none`.
+ */
 
-const rowsOf = (part: Element) => [...part.querySelectorAll<HTMLElement>('.van-cell, [data-row]')]
+/** The rows of the sheet on top, or else of the screen, without those of closed sheets. */
+function shownRows() {
+  const screen = document.querySelector('.frame:not([inert])')!
+  const sheets = [...screen.querySelectorAll('.van-popup:not([class*=leave-active])')]
+  const area = sheets.findLast(sheet => sheet.getClientRects().length) ?? screen
+  const rows = [...area.querySelectorAll<HTMLElement>('.van-cell, [data-row]')]
+  return rows.filter(row => (row.closest('.van-popup') ?? screen) === area)
+}
 const labelOf = (row: HTMLElement) =>
   row.dataset.row ?? row.querySelector('.van-field__label, .van-cell__title')?.textContent.trim()
-const screen = () => document.querySelector('.frame:not([inert])')!
+
+function unmark() {
+  for (const row of document.querySelectorAll<HTMLElement>('[data-fault]')) delete row.dataset.fault
+}
 
 function show(row: HTMLElement) {
   for (const part of document.querySelectorAll('details')) if (part.contains(row)) part.open = true
-  for (const marked of document.querySelectorAll<HTMLElement>('[data-fault]')) delete marked.dataset.fault
-  row.dataset.fault = ''
   row.scrollIntoView({ block: 'center' })
+  // the message stands in the middle, and above a row that is there
+  row.dataset.fault = row.getBoundingClientRect().bottom > innerHeight * 0.45 ? 'low' : ''
   const told = toasts.shown
   const touch = () => {
     delete row.dataset.fault
@@ -21,22 +35,22 @@ function show(row: HTMLElement) {
   for (const event of ['pointerdown', 'focusin']) row.addEventListener(event, touch, { once: true })
 }
 
-/** Shows the row with this label. "费用2>金额" is the row 金额 in the part 费用2 of the form. */
-export function showRow(name: string) {
-  const [label, part] = name.split('>').reverse()
-  const parts = [...screen().querySelectorAll('[aria-label]')].filter(({ ariaLabel }) => ariaLabel === part)
-  const row = rowsOf(parts.at(-1) ?? screen()).find(row => labelOf(row) === label)
+/** Shows the row with this label, and no longer the one before. "金额#2" is the second row with the label 金额. */
+export function showRow(name?: string) {
+  unmark()
+  if (!name) return
+  const [label, number = 1] = name.split('#')
+  const row = shownRows().filter(row => labelOf(row) === label)[Number(number) - 1]
   if (row) show(row)
 }
 
-/** Shows the first required row that is still empty. Tells whether there is one. */
+/** Shows the first required row that is still empty. */
 export function showEmptyRow() {
-  const row = rowsOf(screen()).find(row => {
-    if (!row.querySelector('.van-field__label--required') && !row.matches('.van-cell--required, [data-required]'))
-      return false
-    const input = row.querySelector<HTMLInputElement>('input, textarea')
-    return input ? !input.value.trim() : !!row.querySelector('.none')
-  })
+  unmark()
+  const has = (row: HTMLElement, sign: string) => row.matches(sign) || !!row.querySelector(sign)
+  const textOf = (row: HTMLElement) => row.querySelector<HTMLInputElement>('input, textarea')?.value.trim()
+  const rows = shownRows().filter(row => has(row, '.van-cell--required, .van-field__label--required, .required'))
+  // without an empty row, the form waits for an amount that can't be 0
+  const row = rows.find(row => !(textOf(row) ?? !has(row, '.none'))) ?? rows.find(row => Number(textOf(row)) === 0)
   if (row) show(row)
-  return !!row
 }

@@ -1,5 +1,3 @@
-import { toast } from '@/phone/feedback'
-import { showRow } from '@/phone/formRows'
 import { plainCode, plainMobile } from './codes'
 
 /*
@@ -45,12 +43,19 @@ export const unifiedSocialCreditIdentifier = matching(
 export const roadBusinessLicenseCode = matching(/^\d{12}$/, '请输入12位道路运输许可证号！')
 export const amountNumber = matching(/^(0|[1-9]\d*(\.\d{1,2})?|\d\.\d{1,2})$/, '请输入数字值！')
 
-/** A check of a form: returns the text of the fault in a record, if any. `time` is for a toast that stays longer. */
-export interface Check<T> {
-  fault: (record: T) => string | false | undefined
+/** What is wrong in a form: the text of its toast, how long that stays, and the label of the row. */
+export interface Fault {
+  text: string
   time?: number
-  /** The label of the row that has the fault: see `at`. */
   row?: string
+}
+
+/** A check of a form: finds the fault in a record, if any. `time` is for a toast that stays longer. */
+export interface Check<T> {
+  fault: (record: T) => string | false | undefined | Fault
+  time?: number
+  /** See `at`. */
+  row?: string | ((record: T) => string)
 }
 
 const empty = (value: unknown) => value === undefined || value === null || String(value).trim() === ''
@@ -74,25 +79,25 @@ export const rule = <T>(fault: Check<T>['fault'], time?: number): Check<T> => ({
  * Names the row of a check as it is labelled on the screen, so that a fault shows there:
  *
  *   at('公司 / 部门', required('deptId', '请选择部门!'))
+ *   at('运输队', ({ teams }) => !teams.length && '请选择车队!')
  */
-export const at = <T>(row: string, check: Check<T>): Check<T> => ({ ...check, row })
+export const at = <T>(row: Check<T>['row'], check: Check<T> | Check<T>['fault'], time?: number): Check<T> =>
+  typeof check === 'function' ? { fault: check, time, row } : { ...check, row }
 
-export function firstFault<T>(record: T, checks: Check<T>[]) {
+export function firstFault<T>(record: T, checks: Check<T>[]): Fault | undefined {
   for (const { fault, time, row } of checks) {
-    const text = fault(record)
-    if (text) return { text, time, row }
+    const found = fault(record)
+    if (typeof found === 'object') return { ...found, time: found.time ?? time }
+    if (found) return { text: found, time, row: typeof row === 'function' ? row(record) : row }
   }
 }
 
-/**
- * Whether a record passes its checks. A toast tells the first fault, for `time` unless the check has its own, and the
- * form shows the row.
- */
-export function passes<T>(record: T, checks: Check<T>[], time = 2000) {
-  const fault = firstFault(record, checks)
-  if (fault) toast(fault.text, { time: fault.time ?? time })
-  if (fault?.row) showRow(fault.row)
-  return !fault
+/** The first fault in several equal parts of a form. The checks get the number of their part, from 1. */
+export function faultInParts<Part>(parts: Part[], checks: (number: number) => Check<Part>[]): Fault | undefined {
+  for (const [i, part] of parts.entries()) {
+    const fault = firstFault(part, checks(i + 1))
+    if (fault) return { ...fault, row: fault.row && `${fault.row}#${i + 1}` }
+  }
 }
 
 /**

@@ -3,8 +3,9 @@ import { toast } from '@/phone/feedback'
 import { useLater } from '@/phone/screen'
 import { back, restart } from '@/phone/stack'
 import { type AppEvent, raise } from '@/utils/events'
+import { passes } from '@/utils/passes'
 import { CallFailed } from '@/utils/request'
-import { type Check, passes } from '@/utils/validate'
+import { type Check } from '@/utils/validate'
 import type { Reply } from './reply'
 
 /**

@@ -1,7 +1,7 @@
 import type { ById, Named, Value } from '@/records/record'
 import type { Home } from '@/records/sites/place'
 import { same } from '@/utils/codes'
-import { type Check, rule } from '@/utils/validate'
+import { at, type Check } from '@/utils/validate'
 import { type Place, placeOf } from './member'
 
 export interface JoinAnswer extends ById {
@@ -59,7 +59,7 @@ export interface Placement {
 export const newPlacement = (): Placement => ({ place: placeOf(), teams: [] })
 
 export const placementChecks = (request: Relation): Check<Placement>[] => [
-  rule(({ place }) => isOwnDriver(request) && !place.deptId && '请选择部门'),
-  rule(({ place }) => isOwnDriver(request) && !place.postId && '请选择岗位'),
-  rule(({ teams }) => !teams.length && '请选择运输队'),
+  at('公司 / 部门', ({ place }) => isOwnDriver(request) && !place.deptId && '请选择部门'),
+  at('岗位', ({ place }) => isOwnDriver(request) && !place.postId && '请选择岗位'),
+  at('运输队', ({ teams }) => !teams.length && '请选择运输队'),
 ]

@@ -2,10 +2,10 @@ import { noPoint } from '@/records/sites/place'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import {
+  at,
   type Check,
   idNumber,
   roadBusinessLicenseCode,
-  rule,
   telphone,
   unifiedSocialCreditIdentifier,
 } from '@/utils/validate'
@@ -92,17 +92,31 @@ export function sentPartner(form: PartnerDraft, id = ''): CustomerForm {
 /** Whether the partner is a unit that isn't on the platform. Only then some fields are checked. */
 const isUnknown = (form: PartnerDraft) => isUnit(form) && !companyOf(form)
 
+const numberLabel = (form: PartnerDraft) => (isUnit(form) ? '社会统一信用代码' : '身份证号')
+const mobileLabel = (form: PartnerDraft) => (isUnit(form) ? '业务联系人电话' : '联系电话')
+
 /** The checks of the form, in the order of its fields. */
 export const partnerChecks = (isNew: boolean): Check<PartnerDraft>[] => [
   // the form for a person who owns goods has no field for the name
-  rule(f => !f.name.trim() && (isUnit(f) ? '请输入单位名称' : f.type !== '2' && '请输入名称')),
-  rule(f => !f.certificateNumber.trim() && (isUnit(f) ? '请输入社会统一信用代码' : '请输入证件号码')),
-  rule(numberFault, 3000),
-  rule(f => !f.linkman.trim() && (isUnit(f) ? '请输入业务联系人' : '请输入联系人')),
-  rule(f => !f.mobile.trim() && (isUnit(f) ? '请输入业务联系人电话' : '请输入联系电话')),
-  rule(f => telphone(isUnit(f) ? '业务联系人' : '联系人')(f.mobile), 3000),
-  rule(f => isNew && isUnknown(f) && !!f.principalMobile.trim() && telphone('法人')(f.principalMobile), 3000),
-  rule(
+  at(
+    f => (isUnit(f) ? '单位名称' : '名称'),
+    f => !f.name.trim() && (isUnit(f) ? '请输入单位名称' : f.type !== '2' && '请输入名称'),
+  ),
+  at(numberLabel, f => !f.certificateNumber.trim() && (isUnit(f) ? '请输入社会统一信用代码' : '请输入证件号码')),
+  at(numberLabel, numberFault, 3000),
+  at(
+    f => (isUnit(f) ? '业务联系人' : '联系人'),
+    f => !f.linkman.trim() && (isUnit(f) ? '请输入业务联系人' : '请输入联系人'),
+  ),
+  at(mobileLabel, f => !f.mobile.trim() && (isUnit(f) ? '请输入业务联系人电话' : '请输入联系电话')),
+  at(mobileLabel, f => telphone(isUnit(f) ? '业务联系人' : '联系人')(f.mobile), 3000),
+  at(
+    '法人联系电话',
+    f => isNew && isUnknown(f) && !!f.principalMobile.trim() && telphone('法人')(f.principalMobile),
+    3000,
+  ),
+  at(
+    '道路运输许可证号',
     f =>
       isNew &&
       isUnknown(f) &&

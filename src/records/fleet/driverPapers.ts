@@ -3,7 +3,7 @@ import { omit } from '@/utils/fields'
 import { readDay, showChooseId, textOf } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
 import { driverLicenseTypes } from '@/utils/tables'
-import { at, type Check, required, rule } from '@/utils/validate'
+import { at, type Check, required } from '@/utils/validate'
 import type { DriverPapers } from './driver'
 
 /** The papers of a new driver. */
@@ -188,10 +188,7 @@ export const identityChecks: Check<PapersDraft>[] = [
 export const licenceChecks: Check<PapersDraft>[] = [
   at('点击上传驾驶证', required('driverLicencePhoneId', '请上传驾驶证正面照片!')),
   at('驾驶证号', required('driverLicenseNo', '请输入驾驶证号!')),
-  at(
-    '准驾车型',
-    rule(({ drivingType }) => !drivingType && '请选择准驾车型!'),
-  ),
+  at('准驾车型', ({ drivingType }) => !drivingType && '请选择准驾车型!'),
   at('点击上传驾驶资格证', required('qualificationCerrificatePhotoId', '请上传从业资格证照片!')),
   at('从业资格证号', required('qualificationCerrificateNumber', '请输入从业资格证号!')),
 ]

@@ -3,7 +3,9 @@ import type { UploadedFile } from '@/records/file'
 import { assign, omit } from '@/utils/fields'
 import { textOf } from '@/utils/format'
 import {
+  at,
   type Check,
+  faultInParts,
   idNumber,
   roadBusinessLicenseCode,
   rule,
@@ -83,21 +85,22 @@ export const factsOfCompany = (company: Company): Omit<FirmFacts, 'unifiedSocial
 
 /** The checks of the form. They also cover hidden rows, because all rows are sent. */
 export const teamChecks: Check<TeamDraft>[] = [
-  rule(({ name }) => !name.trim() && '请输入车队名称'),
-  rule(
+  at('车队名称', ({ name }) => !name.trim() && '请输入车队名称'),
+  at(
+    '社会统一信用代码',
     f => !!f.unifiedSocialCreditIdentifier.trim() && unifiedSocialCreditIdentifier(f.unifiedSocialCreditIdentifier),
     3000,
   ),
-  rule(f => !!f.roadBusinessLicenseCode && roadBusinessLicenseCode(f.roadBusinessLicenseCode), 3000),
-  rule(f => !!f.idcard.trim() && idNumber(f.idcard), 3000),
-  rule(({ principal }) => !principal.trim() && '请输入负责人姓名'),
-  rule(({ phone }) => !phone && '请输入负责人手机号'),
-  rule(({ phone }) => telphone('负责人')(phone), 3000),
+  at('道路运输许可证号', f => !!f.roadBusinessLicenseCode && roadBusinessLicenseCode(f.roadBusinessLicenseCode), 3000),
+  at('身份证号', f => !!f.idcard.trim() && idNumber(f.idcard), 3000),
+  at('负责人姓名', ({ principal }) => !principal.trim() && '请输入负责人姓名'),
+  at('负责人手机', ({ phone }) => !phone && '请输入负责人手机号'),
+  at('负责人手机', ({ phone }) => telphone('负责人')(phone), 3000),
   rule(
     ({ contactList }) =>
-      contactList
-        .map(({ contactPhone }, i) => contactPhone && telphone(`联系人信息${i + 1}的`)(contactPhone))
-        .find(Boolean),
+      faultInParts(contactList, number => [
+        at('联系电话', ({ contactPhone }) => !!contactPhone && telphone(`联系人信息${number}的`)(contactPhone)),
+      ]),
     3000,
   ),
 ]

@@ -5,7 +5,7 @@ import { assign, omit } from '@/utils/fields'
 import { readDay, textOf } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
 import { carAxis, carlength, carTyre, carWidth, type CodeRow, vehicleEnergyList } from '@/utils/tables'
-import { type Check, required, rule, trailerVehicleCode, vehicleCode } from '@/utils/validate'
+import { at, type Check, required, trailerVehicleCode, vehicleCode } from '@/utils/validate'
 import type { Vehicle, VehicleForm, VehiclePapers } from './vehicle'
 
 type Field = keyof VehiclePapers
@@ -261,21 +261,22 @@ export interface VehicleContext {
 }
 
 export const vehicleChecks = ({ needsTeam, hasType, isTractor }: VehicleContext): Check<VehicleDraft>[] => [
-  required('plate', '请填写车牌号码'),
-  rule(form => (form.isTrailer ? trailerVehicleCode : vehicleCode)(plateOf(form)), 3000),
-  rule(({ teams }) => needsTeam && !teams.length && '请选择车队'),
-  required('roadTranCertCode', '请填写运输证号'),
-  required('roadTranCertRegisterDate', '请选择道路运输证发证日期'),
-  required('drivingLicensePhotoId', '请上传行驶证主页'),
-  rule(() => !hasType && '请选择车型/船型'),
-  required('issueDate', '请选择行驶证发证日期'),
-  rule(({ isTrailer, approvedLoad }) => isTrailer && isEmpty(approvedLoad) && '请输入核定载质量'),
-  rule(
+  at('车牌号码', required('plate', '请填写车牌号码')),
+  at('车牌号码', form => (form.isTrailer ? trailerVehicleCode : vehicleCode)(plateOf(form)), 3000),
+  at('车队', ({ teams }) => needsTeam && !teams.length && '请选择车队'),
+  at('道路运输证号', required('roadTranCertCode', '请填写运输证号')),
+  at('道路运输证发证日期', required('roadTranCertRegisterDate', '请选择道路运输证发证日期')),
+  at('上传行驶证主页', required('drivingLicensePhotoId', '请上传行驶证主页')),
+  at('车型', () => !hasType && '请选择车型/船型'),
+  at('行驶证发证日期', required('issueDate', '请选择行驶证发证日期')),
+  at('核定载质量', ({ isTrailer, approvedLoad }) => isTrailer && isEmpty(approvedLoad) && '请输入核定载质量'),
+  at(
+    '准牵引总质量',
     ({ tractionGrossMass }) =>
       isTractor && ['', '0'].includes(textOf(tractionGrossMass).trim()) && '请输入准牵引总质量',
   ),
-  required('driveringLicenseFrontId', '请上传行驶证副页正面'),
-  required('roadTranCertPhotoId', '请上传道路运输证'),
+  at('上传行驶证副页正面', required('driveringLicenseFrontId', '请上传行驶证副页正面')),
+  at('点击上传道路运输证', required('roadTranCertPhotoId', '请上传道路运输证')),
 ]
 
 const digits = (mass = '') => mass.replace(/\D/g, '')

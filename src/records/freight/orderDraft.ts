@@ -4,7 +4,7 @@ import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
 import { assign } from '@/utils/fields'
 import { isBefore, textOf } from '@/utils/format'
-import { type Check, rule } from '@/utils/validate'
+import { at, type Check } from '@/utils/validate'
 import type { ContractLine, ContractProject } from './contract'
 import type { ExecutionTotals, Order } from './order'
 import {
@@ -135,21 +135,22 @@ export function takeLine(form: OrderDraft, line: ContractLine) {
 }
 
 export const orderChecks = (isEntrusted: boolean): Check<OrderDraft>[] => [
-  rule(({ principal }) => !principal.id && '请选择托运方'),
-  rule(({ carrier }) => !carrier.id && '请选择承运方'),
-  rule(({ sections }) => !sections.shippingInfo && '请输入或选择发货信息'),
-  rule(({ sections }) => isEntrusted && !sections.shippingInfo?.senderContact && '请输入发货联系人'),
-  rule(form => !isOfPlatform(form) && !form.sections.receivingInfo && '请输入或选择收货信息'),
-  rule(
+  at('托运方', ({ principal }) => !principal.id && '请选择托运方'),
+  at('承运方', ({ carrier }) => !carrier.id && '请选择承运方'),
+  at('发货信息', ({ sections }) => !sections.shippingInfo && '请输入或选择发货信息'),
+  at('发货信息', ({ sections }) => isEntrusted && !sections.shippingInfo?.senderContact && '请输入发货联系人'),
+  at('收货信息', form => !isOfPlatform(form) && !form.sections.receivingInfo && '请输入或选择收货信息'),
+  at(
+    '收货信息',
     form => !isOfPlatform(form) && isEntrusted && !form.sections.receivingInfo?.consigneeContact && '请输入收货联系人',
   ),
-  rule(form => {
+  at('收货信息', form => {
     const { shippingInfo, receivingInfo } = form.sections
     const [leaves, arrives] = [shippingInfo?.deliveryDate, receivingInfo?.arrivalDate]
     return !isOfPlatform(form) && !!leaves && !!arrives && isBefore(arrives, leaves) && '发货时间不能大于收货时间'
   }),
-  rule(({ sections }) => !sections.goodsInfo && '请输入货物信息'),
-  rule(form => !isOfPlatform(form) && !form.sections.priceInfo && '请输入价格信息'),
+  at('货物信息', ({ sections }) => !sections.goodsInfo && '请输入货物信息'),
+  at('价格信息', form => !isOfPlatform(form) && !form.sections.priceInfo && '请输入价格信息'),
 ]
 
 /** The order, as the form sends it. A new one has no id, and only an order from a quotation has a `quoteId`. */

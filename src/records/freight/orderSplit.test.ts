@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { amountsLeft, type OrderPart, partFault, tonnesFault, vehiclesFault } from './orderSplit'
+import { firstFault } from '@/utils/validate'
+import { amountsLeft, type OrderPart, partChecks, tonnesFault, vehiclesFault } from './orderSplit'
 
 const order = { goodsNum: 100, vehicleNum: '3' }
 const part = (splitNum: string, splitVehicleNum = ''): OrderPart => ({ splitNum, splitVehicleNum })
@@ -27,6 +28,6 @@ test.each<[OrderPart, left?: string | false, sent?: string | false, byVehicle?: 
 ])('what is said of %o: %s when its field is left, %s when it is sent', (typed, left, sent, byVehicle) => {
   const [, before] = amountsLeft(order, [part('33.3', '1')])
   expect(tonnesFault(typed, before) || vehiclesFault(typed, before)).toBe(left)
-  expect(partFault(typed, 1, before, false)).toBe(sent)
-  expect(partFault(typed, 1, before, true)).toBe(byVehicle)
+  const faultOf = (isByVehicle: boolean) => firstFault(typed, partChecks(2, before, isByVehicle))?.text ?? false
+  expect([faultOf(false), faultOf(true)]).toEqual([sent, byVehicle])
 })

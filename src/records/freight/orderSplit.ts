@@ -1,4 +1,5 @@
 import { type Amount, difference, isFilled } from '@/utils/amounts'
+import { at, type Check } from '@/utils/validate'
 
 /* Parts that are split off an order. Each must leave something of what the parts before it have left. */
 
@@ -33,15 +34,15 @@ export const vehiclesFault = ({ splitVehicleNum }: OrderPart, left: Quantity) =>
 /** Nothing can be split off with a 0. */
 const numberFault = (text: string) => !(Number(text) > 0) && '请输入数字值！'
 
-/** The fault of a part that is sent. Only an order priced by the vehicle needs the vehicles of each part. */
-export function partFault(part: OrderPart, i: number, left: Quantity, isByVehicle: boolean) {
-  const { splitNum, splitVehicleNum } = part
-  if (!isFilled(splitNum)) return `请输入第${i + 1}个订单的拆分数量`
-  if (isByVehicle && !isFilled(splitVehicleNum)) return `请输入第${i + 1}个订单的拆分车数`
-  return (
-    numberFault(splitNum) ||
-    (isByVehicle && numberFault(splitVehicleNum)) ||
-    tonnesFault(part, left) ||
-    vehiclesFault(part, left)
-  )
-}
+/** The checks of a part that is sent. Only an order priced by the vehicle needs the vehicles of each part. */
+export const partChecks = (number: number, left: Quantity, isByVehicle: boolean): Check<OrderPart>[] => [
+  at('拆分数量', ({ splitNum }) => !isFilled(splitNum) && `请输入第${number}个订单的拆分数量`),
+  at(
+    '拆分车数',
+    ({ splitVehicleNum }) => isByVehicle && !isFilled(splitVehicleNum) && `请输入第${number}个订单的拆分车数`,
+  ),
+  at('拆分数量', ({ splitNum }) => numberFault(splitNum)),
+  at('拆分车数', ({ splitVehicleNum }) => isByVehicle && numberFault(splitVehicleNum)),
+  at('拆分数量', part => tonnesFault(part, left)),
+  at('拆分车数', part => vehiclesFault(part, left)),
+]

@@ -31,6 +31,6 @@ test.each([
 test('the parts of a payment must add up to 100 %', () => {
   const part = (rate: string) => paymentLine({ paymentType: '1', payWays: '2', rate })
   expect(paymentFault([part('90'), part('10')])).toBe(false)
-  expect(paymentFault([part('50'), part('40')])).toBe('结算方式总占比不等于100%')
-  expect(paymentFault([part('100'), paymentLine()])).toBe('请选择第2项的结算方式')
+  expect(paymentFault([part('50'), part('40')])).toEqual({ text: '结算方式总占比不等于100%', row: '占比' })
+  expect(paymentFault([part('100'), paymentLine()])).toEqual({ text: '请选择第2项的结算方式', row: '结算方式#2' })
 })

@@ -3,6 +3,7 @@ import type { User } from '@/records/user'
 import { isFilled, plainTotal } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { textOf } from '@/utils/format'
+import { at, faultInParts, required } from '@/utils/validate'
 
 /* The prices of supplies, orders and trips: per vehicle, per tonne, or per tonne and kilometre. */
 
@@ -14,6 +15,9 @@ export const invoices = [
   { id: '1', name: '开票' },
   { id: '0', name: '不开票' },
 ]
+/** The label of the row for the price. */
+export const priceLabel = ({ priceType }: { priceType?: Amount }) => (same(priceType, 1) ? '运费' : '运价')
+
 /** The quantities by which the freight can be settled. */
 export const settledQuantities = [
   { id: '1', name: '按签收量计算' },
@@ -193,17 +197,16 @@ export const toPaymentWay = ({ paymentType, rate, settleDate, payWays }: Payment
 export const linesOf = <T>(lines: T[]) => (lines.length ? lines : undefined)
 
 /** The fault in the parts of a payment. They must add up to 100 %. */
-export function paymentFault(lines: PaymentLine[]) {
-  for (const [i, { paymentType, payWays, rate }] of lines.entries()) {
-    if (!paymentType) return `请选择第${i + 1}项的结算方式`
-    if (!payWays) return `请选择第${i + 1}项的付款方式`
-    if (!rate) return `请选择第${i + 1}项的占比`
-  }
-  return lines.reduce((sum, { rate }) => sum + Number(rate), 0) !== 100 && '结算方式总占比不等于100%'
-}
+export const paymentFault = (lines: PaymentLine[]) =>
+  faultInParts(lines, number => [
+    at('结算方式', required('paymentType', `请选择第${number}项的结算方式`)),
+    at('付款方式', required('payWays', `请选择第${number}项的付款方式`)),
+    at('占比', required('rate', `请选择第${number}项的占比`)),
+  ]) ??
+  (lines.reduce((sum, { rate }) => sum + Number(rate), 0) !== 100 && { text: '结算方式总占比不等于100%', row: '占比' })
 
-/** The fault in the first fee without a subject. */
+/** The fault in the first fee without a subject. The freight, which is the first fee, has no row for it. */
 export function feeFault(lines: FeeLine[]) {
   const at = lines.findIndex(({ accountSubjectId }) => !accountSubjectId)
-  return at >= 0 && `请选择费用${at + 1}的费用科目`
+  return at >= 0 && { text: `请选择费用${at + 1}的费用科目`, row: `费用科目#${at}` }
 }

@@ -33,7 +33,7 @@ test.each([
   [[{ ...cost, costName: '旧费用' }], '请选择费用明细1的费用名称'],
   [[{ ...cost, amount: '.' }], '请输入费用明细1的费用金额'],
   [[cost, { ...cost, beginTime: '' }], '请选择费用明细2的发生时间'],
-])('costs %o lack: %s', (costs, fault) => expect(costFault(costs, ['过路费'])).toBe(fault))
+])('costs %o lack: %s', (costs, fault) => expect(costFault(costs, ['过路费'])?.text).toBe(fault))
 
 const payment = { way: '1', accountId: '7', expend: '1' }
 test.each([
@@ -41,7 +41,7 @@ test.each([
   [[{ ...payment, way: '', accountId: '' }], '请选择第1个付款的付款方式'],
   [[payment, { ...payment, accountId: '' }], '请输入第2个付款的付款账户名'],
   [[{ ...payment, expend: '.' }], '请输入第1个付款的付款金额'],
-])('payments %o lack: %s', (items, fault) => expect(paymentFault(items)).toBe(fault))
+])('payments %o lack: %s', (items, fault) => expect(paymentFault(items)?.text).toBe(fault))
 
 test.each([
   [['0.1', '0.2'], '0.30', true],

@@ -8,6 +8,7 @@ import type { User } from '@/records/user'
 import { shows, showsLines } from '@/utils/alike'
 import { difference, isFilled, sum } from '@/utils/amounts'
 import { same } from '@/utils/codes'
+import { at, faultInParts, required } from '@/utils/validate'
 
 /** A cost in a claim, with up to four pictures. */
 export interface CostLine {
@@ -220,14 +221,12 @@ export function claimActions(claim: FinishCheck, user: Pick<User, 'permCodes'> |
 }
 
 /** The fault in the first incomplete cost. Its name must be in the company's list. */
-export function costFault(costs: Pick<CostLine, 'costName' | 'amount' | 'beginTime'>[], names: string[]) {
-  for (const [i, { costName, amount, beginTime }] of costs.entries()) {
-    const line = `费用明细${i + 1}的`
-    if (!names.includes(costName)) return `请选择${line}费用名称`
-    if (!isFilled(amount)) return `请输入${line}费用金额`
-    if (!beginTime) return `请选择${line}发生时间`
-  }
-}
+export const costFault = (costs: Pick<CostLine, 'costName' | 'amount' | 'beginTime'>[], names: string[]) =>
+  faultInParts(costs, number => [
+    at('费用名称', ({ costName }) => !names.includes(costName) && `请选择费用明细${number}的费用名称`),
+    at('费用金额', ({ amount }) => !isFilled(amount) && `请输入费用明细${number}的费用金额`),
+    at('发生时间', required('beginTime', `请选择费用明细${number}的发生时间`)),
+  ])
 
 /** Whether a claim in a list is the one that this user's form has sent. */
 export const isClaimOf = (claim: FinishCheck, sent: FinishCheckForm) =>
@@ -262,11 +261,9 @@ export const newPayment = () => ({
 })
 
 /** The fault in the first incomplete payment. */
-export function paymentFault(items: PaymentLine[]) {
-  for (const [i, { way, accountId, expend }] of items.entries()) {
-    const line = `第${i + 1}个付款的`
-    if (!way) return `请选择${line}付款方式`
-    if (!accountId) return `请输入${line}付款账户名`
-    if (!isFilled(expend)) return `请输入${line}付款金额`
-  }
-}
+export const paymentFault = (items: PaymentLine[]) =>
+  faultInParts(items, number => [
+    at('付款方式', required('way', `请选择第${number}个付款的付款方式`)),
+    at('付款账户名', required('accountId', `请输入第${number}个付款的付款账户名`)),
+    at('付款金额（元）', ({ expend }) => !isFilled(expend) && `请输入第${number}个付款的付款金额`),
+  ])

@@ -6,6 +6,7 @@ import { isFilled, toLitres } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf, textOrDash } from '@/utils/format'
+import { at, faultInParts, required } from '@/utils/validate'
 import { isDelivered, type PickPlace, type PickRecord, pickPoint, type PurchaseOrder, sentPoint } from './purchase'
 
 /** The filters of a list of fuel receipts; empty text for all. */
@@ -185,16 +186,14 @@ export const sentIncome = ({ place, goods, ...fields }: IncomeDraft): Omit<Incom
 })
 
 /** The fault in the first incomplete tank. */
-export function tankFault(goods: TankDraft[]) {
-  for (const [i, { potId, goodsId, density, pickQuantity, incomeQuantity }] of goods.entries()) {
-    const line = `入库商品${i + 1}的`
-    if (!potId) return `请选择${line}罐号`
-    if (!goodsId) return `请选择${line}商品名称及规格`
-    if (!Number(density)) return `请输入${line}油品密度`
-    if (!isFilled(pickQuantity)) return `请输入${line}提货吨数`
-    if (!isFilled(incomeQuantity)) return `请输入${line}入库吨数`
-  }
-}
+export const tankFault = (goods: TankDraft[]) =>
+  faultInParts(goods, number => [
+    at('罐号', required('potId', `请选择入库商品${number}的罐号`)),
+    at('商品名称及规格', required('goodsId', `请选择入库商品${number}的商品名称及规格`)),
+    at('油品密度', ({ density }) => !Number(density) && `请输入入库商品${number}的油品密度`),
+    at('提货吨数', ({ pickQuantity }) => !isFilled(pickQuantity) && `请输入入库商品${number}的提货吨数`),
+    at('入库吨数', ({ incomeQuantity }) => !isFilled(incomeQuantity) && `请输入入库商品${number}的入库吨数`),
+  ])
 
 /** Whether a receipt in a list is the one that this form has sent. */
 export const isIncomeOf = (receipt: IncomeOrder, sent: Omit<IncomeForm, 'id'>) =>

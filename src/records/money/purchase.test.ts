@@ -59,7 +59,7 @@ test.each([
 ])('fuel %s, %s t at %s yuan lacks: %s', (goodsId, quantity, unitPrice, missing) => {
   const whole = fuelDraft({ id: '', goodsId: '3901', quantity: 1, unitPrice: 1 })
   const fault = fuelFault([whole, fuelDraft({ id: '', goodsId, quantity, unitPrice })])
-  expect(fault).toBe(missing && `请选择采购商品2的${missing}`)
+  expect(fault?.text).toBe(missing && `请选择采购商品2的${missing}`)
 })
 
 test.each([

@@ -7,6 +7,7 @@ import { difference, isFilled, isPositive, plainTotal, product, sum, toMoney } f
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf, textOrDash } from '@/utils/format'
+import { at, faultInParts, required } from '@/utils/validate'
 
 /** The filters of a list of fuel orders; empty text for all. */
 export interface PurchaseQuery {
@@ -287,15 +288,13 @@ export const sentPurchase = ({
 })
 
 /** The fault in the first incomplete fuel. Amounts and prices of 0 count as missing. */
-export function fuelFault(goods: FuelDraft[]) {
-  for (const [i, fuel] of goods.entries()) {
-    const line = `请选择采购商品${i + 1}的`
-    if (!fuel.goodsId) return `${line}商品名称及规格`
-    if (!isPositive(fuel.quantity)) return `${line}采购数量`
-    if (!isPositive(fuel.unitPrice)) return `${line}单价`
-    if (!isPositive(fuelPrice(fuel))) return `${line}金额`
-  }
-}
+export const fuelFault = (goods: FuelDraft[]) =>
+  faultInParts(goods, number => [
+    at('商品名称及规格', required('goodsId', `请选择采购商品${number}的商品名称及规格`)),
+    at('采购数量(吨)', ({ quantity }) => !isPositive(quantity) && `请选择采购商品${number}的采购数量`),
+    at('单价', ({ unitPrice }) => !isPositive(unitPrice) && `请选择采购商品${number}的单价`),
+    at('金额', fuel => !isPositive(fuelPrice(fuel)) && `请选择采购商品${number}的金额`),
+  ])
 
 /** Whether an order in a list is the one that this form has sent. */
 export const isPurchaseOf = (order: PurchaseOrder, sent: Omit<PurchaseForm, 'id'>) =>

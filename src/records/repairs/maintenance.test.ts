@@ -42,7 +42,7 @@ test.each([
   [[{ ...line, partsName: ' ', unitPrice: '' }], '请输入第1个维修项目的配件名称'],
   [[{ ...line, unitPrice: '.' }], '请输入第1个维修项目的单价'],
   [[{ ...line, num: '' }], '请输入第1个维修项目的数量'],
-])('the lines %o have the fault: %s', (lines, fault) => expect(lineFault(lines)).toBe(fault))
+])('the lines %o have the fault: %s', (lines, fault) => expect(lineFault(lines)?.text).toBe(fault))
 
 const offered = [
   { id: '7', projectName: '电路检修' },

@@ -5,6 +5,7 @@ import { isFilled, product, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf } from '@/utils/format'
+import { at, faultInParts, required } from '@/utils/validate'
 import type { MaintenanceUnit, ShopJob } from './shopJob'
 
 /** A part in stock, in a list from which several can be chosen. */
@@ -257,15 +258,13 @@ export function offeredBy<Line extends CostLine>(projects: UnitProject[], line: 
 }
 
 /** The fault in the first incomplete line. A price of 0 is allowed, as parts from stock cost nothing. */
-export function lineFault(lines: MaintenanceProjectLine[]) {
-  for (const [i, { projectId, partsName, unitPrice, num }] of lines.entries()) {
-    const line = `第${i + 1}个维修项目的`
-    if (!projectId) return `请选择${line}项目名称`
-    if (!partsName?.trim()) return `请输入${line}配件名称`
-    if (!isFilled(unitPrice)) return `请输入${line}单价`
-    if (!isFilled(num)) return `请输入${line}数量`
-  }
-}
+export const lineFault = (lines: MaintenanceProjectLine[]) =>
+  faultInParts(lines, number => [
+    at('项目名称', required('projectId', `请选择第${number}个维修项目的项目名称`)),
+    at('配件名称', required('partsName', `请输入第${number}个维修项目的配件名称`)),
+    at('单价', ({ unitPrice }) => !isFilled(unitPrice) && `请输入第${number}个维修项目的单价`),
+    at('数量', ({ num }) => !isFilled(num) && `请输入第${number}个维修项目的数量`),
+  ])
 
 /** Empty filters, which show all records. */
 export const anyRepair: MaintenanceQuery = {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { firstFault } from '@/utils/validate'
 import { paidAmount } from './settlement'
-import { newTyreFault, oldTyreFault, placesOn, tyreCost, tyresTotal, withoutPart } from './tyreChange'
+import { newTyreChecks, oldTyreFault, placesOn, tyreCost, tyresTotal, withoutPart } from './tyreChange'
 
 test.each([
   [[], '0'],
@@ -41,9 +42,11 @@ test.each([
     '请输入第2个轮胎的旧胎编号',
   ],
   [[{ axisPosition: '1', oldAxisCode: 'A', photos: [] }], '请上传第1个轮胎的旧胎现状'],
-])('an application with the tyres %o has the fault: %s', (tyres, fault) => expect(oldTyreFault(tyres)).toBe(fault))
+])('an application with the tyres %o has the fault: %s', (tyres, fault) =>
+  expect(oldTyreFault(tyres)?.text).toBe(fault),
+)
 
-const complete = { axisPositionName: '一轴左', partsName: '轮胎', newAxisCode: 'B', price: '0', photos }
+const complete = { partsName: '轮胎', newAxisCode: 'B', price: '0', photos }
 test.each([
   [{}, undefined],
   [{ partsName: '' }, '请输入一轴左的配件名称'],
@@ -51,7 +54,7 @@ test.each([
   [{ price: '.' }, '请输入一轴左的价格'],
   [{ photos: [] }, '请选择一轴左的新胎图片'],
 ])('a new tyre with %o has the fault: %s', (lack, fault) =>
-  expect(newTyreFault([complete, { ...complete, ...lack }])).toBe(fault),
+  expect(firstFault({ ...complete, ...lack }, newTyreChecks('一轴左'))?.text).toBe(fault),
 )
 
 test('on another vehicle, positions get the numbers of its tyres, and positions that it lacks are emptied', () => {

@@ -4,6 +4,7 @@ import { shows, showsLines } from '@/utils/alike'
 import { isFilled, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
+import { at, type Check, faultInParts, required } from '@/utils/validate'
 import type { JobRules, SettlementForm, ShopJob } from './shopJob'
 import type { AxlePosition } from './tyre'
 
@@ -119,14 +120,12 @@ export type TyreSettlement = SettlementForm<TyreChangeItem> & { items: TyreChang
 export const tyreRules: JobRules = { settle: 'F080905', remove: 'F080904', revocable: [3, 4, 5, 6] }
 
 /** The fault in the first incomplete tyre of an application. */
-export function oldTyreFault(tyres: { axisPosition: string; oldAxisCode: string; photos: unknown[] }[]) {
-  for (const [i, { axisPosition, oldAxisCode, photos }] of tyres.entries()) {
-    const tyre = `第${i + 1}个轮胎的`
-    if (!axisPosition) return `请选择${tyre}轮胎位置`
-    if (!oldAxisCode.trim()) return `请输入${tyre}旧胎编号`
-    if (!photos.length) return `请上传${tyre}旧胎现状`
-  }
-}
+export const oldTyreFault = (tyres: { axisPosition: string; oldAxisCode: string; photos: unknown[] }[]) =>
+  faultInParts(tyres, number => [
+    at('轮胎位置', required('axisPosition', `请选择第${number}个轮胎的轮胎位置`)),
+    at('旧胎编号', required('oldAxisCode', `请输入第${number}个轮胎的旧胎编号`)),
+    at('旧胎现状', ({ photos }) => !photos.length && `请上传第${number}个轮胎的旧胎现状`),
+  ])
 
 /** The tyres for another vehicle: positions get the numbers of its tyres, and positions that it lacks are emptied. */
 export function placesOn<Tyre extends Pick<OldTyre, 'axisPosition' | 'oldAxisCode'>>(
@@ -157,17 +156,15 @@ export const withoutPart = <Tyre extends Pick<TyreChangeItem, 'partsStockId'>>(t
   ...(tyre.partsStockId && { partsStockId: '', price: '', brand: '', model: '', newAxisCode: '' }),
 })
 
-type Registered = Pick<TyreChangeItem, 'axisPositionName' | 'partsName' | 'newAxisCode' | 'price'>
+type NewTyre = Pick<TyreChangeItem, 'partsName' | 'newAxisCode' | 'price'> & { photos: unknown[] }
 
-/** The fault in the first incomplete new tyre. A price of 0 is allowed, as parts from stock cost nothing. */
-export function newTyreFault(tyres: (Registered & { photos: unknown[] })[]) {
-  for (const { axisPositionName = '', partsName, newAxisCode, price, photos } of tyres) {
-    if (!partsName?.trim()) return `请输入${axisPositionName}的配件名称`
-    if (!newAxisCode?.trim()) return `请输入${axisPositionName}的新胎编号`
-    if (!isFilled(price)) return `请输入${axisPositionName}的价格`
-    if (!photos.length) return `请选择${axisPositionName}的新胎图片`
-  }
-}
+/** The checks of a new tyre. A price of 0 is allowed, as parts from stock cost nothing. */
+export const newTyreChecks = (position = ''): Check<NewTyre>[] => [
+  at('配件名称', required('partsName', `请输入${position}的配件名称`)),
+  at('新胎编号', required('newAxisCode', `请输入${position}的新胎编号`)),
+  at('价格(元)', ({ price }) => !isFilled(price) && `请输入${position}的价格`),
+  at('新胎图片', ({ photos }) => !photos.length && `请选择${position}的新胎图片`),
+]
 
 /** Empty filters, which show all changes. */
 export const anyTyreChange: TyreChangeQuery = {

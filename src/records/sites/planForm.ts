@@ -4,7 +4,9 @@ import { isFilled } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { textOf } from '@/utils/format'
 import {
+  at,
   type Check,
+  faultInParts,
   idNumber,
   required,
   rule,
@@ -191,19 +193,16 @@ export const isPlanOf = (plan: Plan, sent: PlanForm) =>
   shows(plan, sent, 'goodsId', 'goodsNumber', 'vehicleNumber', 'planTime', 'address', 'contactWay', 'remark') &&
   showsLines(plan.carrierInfo?.vehicles, sent.vehicles, 'vehicleCode', 'trailerCode', 'driverName', 'driverIdcard')
 
-function vehicleFault(vehicle: PlannedVehicle, number: number) {
-  const name = `车辆${number}`
-  const { vehicleCode, trailerCode, driverName, driverMobile, driverIdcard } = vehicle
-  if (!vehicleCode) return `请输入${name}的车牌号`
-  if (!driverName) return `请输入${name}的司机姓名`
-  if (!driverMobile) return `请输入${name}的司机电话`
-  if (!driverIdcard) return `请输入${name}的司机身份证号`
-  if (idNumber(driverIdcard)) return `${name}的司机身份证号输入有误`
-  if (plate(vehicleCode)) return `${name}的车牌号输入有误`
-  const trailerFault = trailerCode && trailerVehicleCode(trailerCode)
-  if (trailerFault) return trailerFault
-  if (telphone()(driverMobile)) return `${name}的司机电话输入有误`
-}
+const vehicleChecks = (number: number): Check<PlannedVehicle>[] => [
+  at('车牌号', required('vehicleCode', `请输入车辆${number}的车牌号`)),
+  at('司机姓名', required('driverName', `请输入车辆${number}的司机姓名`)),
+  at('司机电话', required('driverMobile', `请输入车辆${number}的司机电话`)),
+  at('司机身份证号', required('driverIdcard', `请输入车辆${number}的司机身份证号`)),
+  at('司机身份证号', ({ driverIdcard }) => idNumber(driverIdcard) && `车辆${number}的司机身份证号输入有误`),
+  at('车牌号', ({ vehicleCode }) => plate(vehicleCode) && `车辆${number}的车牌号输入有误`),
+  at('挂车牌照', ({ trailerCode }) => !!trailerCode && trailerVehicleCode(trailerCode)),
+  at('司机电话', ({ driverMobile }) => telphone()(driverMobile) && `车辆${number}的司机电话输入有误`),
+]
 
 /** The words of the form. They depend on whether the goods leave a warehouse. */
 export const wordsOf = (type: PlanType) =>
@@ -212,16 +211,26 @@ export const wordsOf = (type: PlanType) =>
     : { way: '入库', site: '收货仓库', place: '发货地点', host: '收货单位', partner: '发货单位' }
 
 const wayOf = ({ type }: PlanDraft) => wordsOf(type).way
+const countLabel = (plan: PlanDraft) => `${wayOf(plan)}车数`
 
 export const planChecks: Check<PlanDraft>[] = [
-  rule(plan => companiesOf(plan).pickup.id === '' && '请选择发货单位'),
-  rule(plan => !siteOf(plan)?.id && `请选择${wordsOf(plan.type).site}`),
-  rule(plan => same(siteOf(plan)?.type, 1) && !entranceOf(plan) && '请选择船舶'),
-  rule(plan => companiesOf(plan).consignor.id === '' && '请选择收货单位'),
-  rule(plan => !plan.planTime && `请选择计划${wayOf(plan)}时间`),
-  required('goodsId', '请选择货物'),
-  rule(plan => !isFilled(plan.goodsNumber) && `请输入${wayOf(plan)}数量`),
-  rule(plan => !isFilled(plan.vehicleNumber) && `请输入${wayOf(plan)}车数`),
-  rule(plan => Number(plan.vehicleNumber) !== plan.vehicles.length && `车辆总数与${wayOf(plan)}车数不一致`),
-  rule(({ vehicles }) => vehicles.map((vehicle, i) => vehicleFault(vehicle, i + 1)).find(Boolean), 3000),
+  at('发货单位', plan => companiesOf(plan).pickup.id === '' && '请选择发货单位'),
+  at(
+    plan => wordsOf(plan.type).site,
+    plan => !siteOf(plan)?.id && `请选择${wordsOf(plan.type).site}`,
+  ),
+  at('选择船舶', plan => same(siteOf(plan)?.type, 1) && !entranceOf(plan) && '请选择船舶'),
+  at('收货单位', plan => companiesOf(plan).consignor.id === '' && '请选择收货单位'),
+  at(
+    plan => `计划${wayOf(plan)}时间`,
+    plan => !plan.planTime && `请选择计划${wayOf(plan)}时间`,
+  ),
+  at('货物名称', required('goodsId', '请选择货物')),
+  at(
+    plan => `${wayOf(plan)}数量`,
+    plan => !isFilled(plan.goodsNumber) && `请输入${wayOf(plan)}数量`,
+  ),
+  at(countLabel, plan => !isFilled(plan.vehicleNumber) && `请输入${countLabel(plan)}`),
+  at(countLabel, plan => Number(plan.vehicleNumber) !== plan.vehicles.length && `车辆总数与${countLabel(plan)}不一致`),
+  rule(({ vehicles }) => faultInParts(vehicles, vehicleChecks), 3000),
 ]

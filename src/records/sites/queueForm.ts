@@ -1,7 +1,7 @@
 import type { Named, Value } from '@/records/record'
 import { same } from '@/utils/codes'
 import { assign } from '@/utils/fields'
-import { type Check, rule } from '@/utils/validate'
+import { at, type Check } from '@/utils/validate'
 import type { ChosenLink, QueuePlan, QueueSlot } from './queue'
 import type { PickAddress } from './site'
 
@@ -99,12 +99,12 @@ export interface QueueContext {
 }
 
 export const queueChecks = ({ queues, queue, mustTick }: QueueContext): Check<QueueDraft>[] => [
-  rule(({ vehicelCode }) => !vehicelCode && '请选择车号'),
-  rule(form => !queue && (queueGap(form, queues) ?? '请选择队列')),
-  rule(form => isBooking(form) && !form.period && '请选择时段'),
-  rule(() => mustTick && '请勾选入场须知'),
-  rule(form => isBooking(form) && !form.link && '请选择提货计划'),
-  rule(({ period }) => period === '暂无选择' && '未选择时段'),
+  at('车牌号', ({ vehicelCode }) => !vehicelCode && '请选择车号'),
+  at('选择队列', form => !queue && (queueGap(form, queues) ?? '请选择队列')),
+  at('选择时段', form => isBooking(form) && !form.period && '请选择时段'),
+  at('入场须知', () => mustTick && '请勾选入场须知'),
+  at('提货计划', form => isBooking(form) && !form.link && '请选择提货计划'),
+  at('选择时段', ({ period }) => period === '暂无选择' && '未选择时段'),
 ]
 
 /** The place, as the form sends it. A period such as "2026-12-23 08:00~09:00" is split into day and hours. */

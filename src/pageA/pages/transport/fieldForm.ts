@@ -4,7 +4,7 @@ import { useDraft } from '@/phone/drafts'
 import { difference, isFilled, netWeight } from '@/utils/amounts'
 import { getNowFullTime } from '@/utils/format'
 import { knownUser } from '@/utils/login'
-import { type Check, rule } from '@/utils/validate'
+import { at, type Check } from '@/utils/validate'
 
 /** The fields that the reports of loading and delivery share. */
 export interface FieldReport {
@@ -24,7 +24,7 @@ export const useFieldPhotos = (...[place, options]: Parameters<typeof useMarkedP
   useMarkedPhotos(place, { kind: async () => (await knownUser()).shippingSign, ...options })
 
 /** The weights, times and photos of a waybill's field form, and the place where it is filled in. */
-export function useFieldForm(photoName: string) {
+export function useFieldForm(photoName: string, photoTitle: string) {
   const place = usePlace()
   const photos = useFieldPhotos(place)
   const report = useDraft<FieldReport>({
@@ -41,10 +41,10 @@ export function useFieldForm(photoName: string) {
   )
 
   const checks: Check<FieldReport>[] = [
-    rule(({ tare }) => !isFilled(tare) && '请输入皮重'),
-    rule(({ rough }) => !isFilled(rough) && '请输入毛重'),
-    rule(({ rough, tare }) => Number(difference(rough, tare)) < 0 && '毛重不能小于皮重'),
-    rule(() => !photos.photos.length && `请上传${photoName}`),
+    at('皮重', ({ tare }) => !isFilled(tare) && '请输入皮重'),
+    at('毛重', ({ rough }) => !isFilled(rough) && '请输入毛重'),
+    at('毛重', ({ rough, tare }) => Number(difference(rough, tare)) < 0 && '毛重不能小于皮重'),
+    at(photoTitle, () => !photos.photos.length && `请上传${photoName}`),
   ]
 
   /** The ids of the photos, with the position and address of the user. */

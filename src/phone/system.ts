@@ -66,7 +66,10 @@ export const quit = () => window.close()
 
 /** Keeps all of the app on the phone: see `build/worker.js`. Old browsers go on without. */
 export function keepApp() {
-  if (import.meta.env.PROD) void navigator.serviceWorker?.register('/worker.js').catch(() => {})
+  const { serviceWorker: workers, onLine } = navigator
+  // once it is there, the browser itself looks for a newer one
+  if (import.meta.env.PROD && workers && !workers.controller && onLine)
+    void workers.register('/worker.js').catch(() => {})
 }
 
 /** Gives the phone's status bar the colour of the bar below it. */

@@ -19,7 +19,7 @@ test('messages open their records; reading one or all of them lowers the badge',
   await expect(app.screen.getByRole('heading', { name: '运单详情' })).toBeVisible()
   await app.page.goBack()
   await expect(badge(app)).toHaveText('2')
-  await expect(row(app, '新的运单').locator('h3 i')).toHaveCount(0)
+  await expect(row(app, '新的运单').locator('h2 i')).toHaveCount(0)
 
   // a message without a record opens itself
   await row(app, '预约成功').click()
@@ -27,14 +27,14 @@ test('messages open their records; reading one or all of them lowers the badge',
   await expect(app.screen).toContainText('江北沥青码头预约成功，请按时到场取号。')
   await app.page.goBack()
   // to-do items don't count for the badge
-  await expect(row(app, '预约成功').locator('h3 i')).toHaveCount(0)
+  await expect(row(app, '预约成功').locator('h2 i')).toHaveCount(0)
   await expect(badge(app)).toHaveCount(0)
 
   for (const message of app.world.messages) message.read = 1
   await tab(app, '消息')
-  await expect(rows(app).locator('h3 i')).toHaveCount(12)
+  await expect(rows(app).locator('h2 i')).toHaveCount(12)
   await app.screen.getByRole('button', { name: '全部已读' }).click()
-  await expect(rows(app).locator('h3 i')).toHaveCount(0)
+  await expect(rows(app).locator('h2 i')).toHaveCount(0)
   await expect(badge(app)).toHaveCount(0)
   expect(app.world.messages.filter(({ read }) => read === 1).every(({ userId }) => userId !== '4')).toBe(true)
 })

@@ -128,7 +128,7 @@ test('a detail shows at once the fields known from its list, and offers each sid
   await tap(app, '确定')
   await says(app, '已审核')
   await expect(app.screen.getByText('承运人审核：已通过')).toBeVisible()
-  await expect(app.screen.locator('.main-button')).toHaveText('回收登记')
+  await expect(app.screen.locator('.bottom-bar > .main-button')).toHaveText('回收登记')
   await tap(app, '撤销业务审核')
   await answer(app, '是')
   await says(app, '已撤回')

@@ -129,6 +129,7 @@ test('a paper that was handed in on another phone ends here, too', async ({ app 
   })
   await app.wait(10 * 60_000)
   await says(app, '该试卷已交卷')
+  await app.settled()
   await app.wait(60 * 60_000)
   expect(tries).toHaveLength(1)
 })

@@ -44,13 +44,15 @@ export function showRow(name?: string) {
   if (row) show(row)
 }
 
-/** Shows the first required row that is still empty. */
+const has = (row: HTMLElement, sign: string) => row.matches(sign) || !!row.querySelector(sign)
+/** The text in the field of a row; undefined for a row whose value is chosen. */
+const typedIn = (row: HTMLElement) => row.querySelector<HTMLInputElement>('input, textarea')?.value.trim()
+
+/** Shows the first required row that is still empty, or else the first with a 0: some amounts must be larger. */
 export function showEmptyRow() {
   unmark()
-  const has = (row: HTMLElement, sign: string) => row.matches(sign) || !!row.querySelector(sign)
-  const textOf = (row: HTMLElement) => row.querySelector<HTMLInputElement>('input, textarea')?.value.trim()
   const rows = shownRows().filter(row => has(row, '.van-cell--required, .van-field__label--required, .required'))
-  // without an empty row, the form waits for an amount that can't be 0
-  const row = rows.find(row => !(textOf(row) ?? !has(row, '.none'))) ?? rows.find(row => Number(textOf(row)) === 0)
+  const empty = rows.find(row => (typedIn(row) === undefined ? has(row, '.none') : !typedIn(row)))
+  const row = empty ?? rows.find(row => Number(typedIn(row)) === 0)
   if (row) show(row)
 }

@@ -7,7 +7,7 @@ import type { User } from '@/records/user'
 import { shows } from '@/utils/alike'
 import { isFilled, isPositive } from '@/utils/amounts'
 import { same } from '@/utils/codes'
-import { at, type Check, rule } from '@/utils/validate'
+import { at, type Check } from '@/utils/validate'
 
 /** The filters of a list of applications for a new price; empty text for all. */
 export interface AdjustmentQuery {
@@ -98,13 +98,10 @@ export function isAdjustmentReady(form: AdjustmentFields) {
 
 /** A price of 0 would give the fuel away. */
 export const adjustmentChecks: Check<AdjustmentFields>[] = [
-  at(
-    'Dravik价(元/升)',
-    rule(({ price }) => !isPositive(price) && '请输入Dravik油价'),
-  ),
+  at('Dravik价(元/升)', ({ price }) => !isPositive(price) && '请输入Dravik油价'),
   at(
     '数量(升)',
-    rule(({ type, executeWay, litre }) => type === '2' && executeWay === '2' && !isPositive(litre) && '请输入数量'),
+    ({ type, executeWay, litre }) => type === '2' && executeWay === '2' && !isPositive(litre) && '请输入数量',
   ),
 ]
 

@@ -253,6 +253,36 @@ test('an order that has no totals yet can be changed, and keeps the means of pay
   })
 })
 
+test('a price can be confirmed before the subjects of its fees have come', async ({ app }) => {
+  let release = () => {}
+  const slowReplies = async () => {
+    const held = new Promise<void>(done => (release = done))
+    await app.page.route('**/account/subject/list', route => held.then(() => route.continue()), { times: 1 })
+  }
+  await app.login('shipper')
+  await app.open(quick)
+  await slowReplies()
+  await section(app, '价格信息').click()
+  await field(app, '运价').fill('140')
+  await expect(pick(app, '结算方式')).toContainText('月结')
+  await tap(app, '确定')
+  release()
+  await expect(section(app, '价格信息')).toContainText('运价140')
+
+  await app.login('carrier')
+  await slowReplies()
+  await app.open('reservationQueue/pages/orderSubcontract/index', { id: '810' })
+  await pick(app, '新承运人').click()
+  await app.screen
+    .locator('.van-popup')
+    .getByRole('button', { name: /渝远公路运输有限公司/ })
+    .click()
+  await field(app, '运价').fill('100')
+  await tap(app, '提交')
+  release()
+  await says(app, '订单已转包')
+})
+
 test('an order is cancelled and deleted, and disappears from the list', async ({ app }) => {
   const { code } = orderOf(app, '803')
   await app.login('shipper')

@@ -42,6 +42,12 @@ test.each<[Partial<Order>, num: number | undefined, carrier: string, shipper: st
   [{ orderType: 3 }, 0, '订单调度', '变更订单 取消订单'],
   // missing flags mean that nothing has happened yet
   [{ isSplit: undefined, isSubcontract: undefined }, 0, '订单调度 订单转包 订单拆分', '变更订单 取消订单'],
+  [
+    { status: 4, carrayBusiAuditStatus: undefined, principalBusiAuditStatus: undefined },
+    3,
+    '调度变更 生成提货单 业务审核',
+    '变更订单 生成提货单 业务审核',
+  ],
 ])('%o with %s waybills offers each side its own steps', (more, num, forCarrier, forShipper) => {
   expect(orderActions(order(more), num, carrier).join(' ')).toBe(forCarrier)
   expect(orderActions(order(more), num, shipper).join(' ')).toBe(forShipper)

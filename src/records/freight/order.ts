@@ -243,7 +243,8 @@ export function orderActions(order: Order, num: number | string | undefined, use
   const [carrier, creator, principal] = [order.carryCompanyId, order.companyId, order.principalCompanyId].map(isMine)
   const { status, isSplit, isSubcontract, orderOrigin, orderType } = order
   const is = (...states: number[]) => states.some(state => same(state, status))
-  const { carrayBusiAuditStatus: carrierAudit, principalBusiAuditStatus: principalAudit } = order
+  // a missing audit is still to be made
+  const { carrayBusiAuditStatus: carrierAudit = 1, principalBusiAuditStatus: principalAudit = 1 } = order
 
   const isWhole = !same(isSplit, 1) && !same(isSubcontract, 1)
   const unaudited = !same(principalAudit, 2) && !same(carrierAudit, 2)

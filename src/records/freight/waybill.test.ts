@@ -71,6 +71,7 @@ test.each<[string, Partial<Waybill>, picked: string, signed: string, loss: strin
   ['before it is loaded', { status: 3, pickNum: 0, signNum: 0, lossNum: 0 }, '--', '--', '--'],
   ['on its way', { status: '4', pickNum: '30.26', lossNum: 0 }, '30.26吨', '--', '--'],
   ['loaded with nothing', { status: 4, pickNum: 0 }, '0吨', '--', '--'],
+  ['delivered without weights', { status: 5 }, '--', '--', '--'],
   ['delivered in full', { status: 5, pickNum: 30.26, signNum: 30.26, lossNum: 0 }, '30.26吨', '30.26吨', 0],
   ['delivered in part', { status: 5, pickNum: 30, signNum: 29.5, lossNum: 0.5 }, '30吨', '29.5吨', 0.5],
 ])('the weights of a load %s', (_, state, picked, signed, loss) => {

@@ -1,6 +1,7 @@
 import { holds } from '@/records/actions'
 import type { PageQuery } from '@/records/record'
 import type { User } from '@/records/user'
+import { isFilled } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { amountOrDash, textOrDash } from '@/utils/format'
 
@@ -265,7 +266,7 @@ export const lossOf = ({ signNum, lossNum }: Pick<Common, 'signNum' | 'lossNum'>
 /** The loaded and the signed weight of a waybill, each once its step is done. */
 export const weightsOf = ({ status, pickNum, signNum }: Pick<Common, 'status' | 'pickNum' | 'signNum'>) => {
   const tonnes = (step: number, weight?: number | string) =>
-    Number(weight) || same(status, step) || same(status, 5) ? `${textOrDash(weight)}吨` : '--'
+    Number(weight) || (isFilled(weight) && (same(status, step) || same(status, 5))) ? `${weight}吨` : '--'
   return { picked: tonnes(4, pickNum), signed: tonnes(5, signNum) }
 }
 

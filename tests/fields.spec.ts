@@ -128,28 +128,38 @@ test('a 0 that the form has put into a field gives way to the first key', async 
 })
 
 test('what nobody touches in a form goes back as it came', async ({ app }) => {
-  const { refuels, incomes, queues } = app.world
+  const { refuels, incomes, queues, sites, ships, fuelCards } = app.world
   const refuel = refuels.find(({ id }) => id === '3702')!
   const income = incomes.find(({ id }) => id === '6302')!
   const queue = queues.find(({ id }) => id === '1003')!
+  const site = sites.find(({ id }) => id === '502')!
+  const ship = ships.find(({ id }) => id === '2703')!
+  const { fuelCardId } = refuel
   const numbers = [
     [refuel, { fuelQuantity: '10.555', unitPrice: '7.213', price: '80', totalKil: '182700.125' }],
     [income, { driverMobile: '+86 138 0000 0009' }],
     [income.goods[0], { density: '0.84125', incomeQuantity: '13.2005' }],
     [queue, { carNumHour: '6.5' }],
+    [site, { electronicFence: 1500 }],
+    [ship, { vehicleType: 'a kind that is no longer offered' }],
   ] as const
+  // the card has gone to another vehicle since
+  fuelCards.find(({ id }) => id === refuel.fuelCardId)!.vehicleId = '602'
   for (const [record, odd] of numbers) Object.assign(record, odd)
 
   for (const [role, form, id] of [
     ['carrier', 'pageA/pages/refuelingRegistration/index', refuel.id],
     ['platform', 'platform/pages/purchaseReceipt/add', income.id],
     ['siteShipper', 'reservationQueue/pages/add_queue/index', queue.id],
+    ['siteShipper', 'reservationQueue/pages/add_address/index', site.id],
+    ['siteShipper', 'reservationQueue/pages/add_ship/index', ship.id],
   ] as const) {
     await app.login(role)
-    await app.open(form, { id })
+    await app.open(form, { id, vehicleID: id })
     await app.settled()
     await app.screen.locator('.bottom-bar button').tap()
     await says(app, /修改成功/)
   }
   for (const [record, odd] of numbers) expect(record).toMatchObject(odd)
+  expect(refuel.fuelCardId).toBe(fuelCardId)
 })

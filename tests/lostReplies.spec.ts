@@ -110,3 +110,60 @@ for (const { title, role, screen, typed, button, said, add, list, kept } of form
     expect(ids()).toHaveLength(before.length + 2)
     expect(older).toEqual(stored)
   })
+
+for (const { title, form, id, kept, add, said } of [
+  {
+    title: 'a load',
+    form: 'pageA/pages/releaseSource/index',
+    id: '701',
+    kept: 'supplies',
+    add: '**/supply/add',
+    said: '发布成功!',
+  },
+  {
+    title: 'an order',
+    form: 'pageA/pages/quickOrder/index',
+    id: '801',
+    kept: 'orders',
+    add: '**/order/add',
+    said: '创建成功!',
+  },
+] as const)
+  test(`${title} that a colleague enters for the same route doesn't pass for the lost one`, async ({ app }) => {
+    for (const text of ['CallFailed', 'ERR_FAILED']) app.expect(text)
+    const records: { id: string; goodsNum: string; deliveryDate: string }[] = app.world[kept]
+    const former = records.find(record => record.id === id)!
+
+    // a new form is filled in like the former record
+    await app.login('shipper')
+    await app.open(form, { id })
+    await app.settled()
+    await app.leave()
+    const drafts = await app.page.evaluate(() => sessionStorage.getItem('drafts')!)
+    await app.page.goto(new URL('/static/logo.svg', app.page.url()).href)
+    await app.page.evaluate(
+      ([form, drafts]) => {
+        sessionStorage.setItem('drafts', drafts.replace(/"\d+ (?=\d+":)/g, '"7 '))
+        sessionStorage.setItem('screens', JSON.stringify([['pages/tabbar/home/index'], [form, {}, 7]]))
+      },
+      [form, drafts],
+    )
+    await app.start()
+    await app.settled()
+
+    const send = app.screen.locator('.bottom-bar button')
+    const before = records.length
+    await app.page.route(add, route => route.abort(), { times: 1 })
+    await send.tap()
+    await says(app, '网络连接失败')
+    records.push({ ...structuredClone(former), id: '99999999', deliveryDate: '2026-01-01 08:00' })
+    await app.wait(3500)
+    await loseReply(app, add)
+    await send.tap()
+    await says(app, '网络连接失败')
+    expect(records).toHaveLength(before + 2)
+    await app.wait(3500)
+    await send.tap()
+    await says(app, said)
+    expect(records).toHaveLength(before + 2)
+  })

@@ -1,4 +1,5 @@
 import type { Named, Value } from '@/records/record'
+import { shows, showsLines } from '@/utils/alike'
 
 /** The numbers of all drivers and vehicles of the company. */
 export interface TeamTotals {
@@ -88,3 +89,9 @@ export interface Team extends TeamFacts, Pick<TeamRow, 'id' | 'driverCount' | 'v
   /** The addresses of the photos, in the order of their ids. */
   otherPhotoUrlList?: string[]
 }
+
+/** Whether a team is the one that this form has sent. */
+export const isTeamOf = (team: Team, sent: TeamForm) =>
+  shows(team, sent, 'phone', 'comment', 'unifiedSocialCreditIdentifier', 'roadBusinessLicenseCode', 'idcard') &&
+  shows(team, sent, 'district', 'streetName', 'bank', 'bankAccount', 'bankAccName') &&
+  showsLines(team.contactList, sent.contactList ?? [], 'contact', 'contactPhone', 'duty')

@@ -1,5 +1,6 @@
 import { holds, offered } from '@/records/actions'
 import type { User } from '@/records/user'
+import { shows, showsLines } from '@/utils/alike'
 import { same } from '@/utils/codes'
 import type { Freight } from './freight'
 import type { GoodsInfo, ReceivingInfo, ShippingInfo } from './freightSections'
@@ -208,6 +209,16 @@ export interface Order
   chargeItems?: StoredCharge[]
   paymentWays?: StoredPayment[]
 }
+
+/** Whether an order is the one that this form has sent. */
+export const isOrderOf = (order: Order, sent: OrderForm) =>
+  shows(order, sent, 'senderCompanyId', 'senderCompanyName', 'senderContact', 'senderContactPhone', 'deliveryDate') &&
+  shows(order, sent, 'senderDistrict', 'senderStreetName', 'senderCompanyAddressId', 'senderAddressEntranceId') &&
+  shows(order, sent, 'consigneeCompanyId', 'consigneeCompanyName', 'consigneeContact', 'consigneeContactPhone') &&
+  shows(order, sent, 'arrivalDate', 'consigneeDistrict', 'consigneeStreetName', 'goodsId', 'vehicleNum') &&
+  shows(order, sent, 'vehicleNeeds', 'contractId', 'lineId', 'priceType', 'distance', 'goodsValue', 'allowLossRate') &&
+  shows(order, sent, 'ticket', 'settlementMeasuringType', 'urgentLevel', 'comment') &&
+  showsLines(order.chargeItems, sent.chargeItems ?? [], 'accountSubjectId', 'unitPrice', 'subtotalPrice')
 
 /** The progress of an order. */
 export interface ExecutionTotals {

@@ -1,5 +1,6 @@
 import { holds, offered } from '@/records/actions'
 import type { User } from '@/records/user'
+import { shows } from '@/utils/alike'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { comparFullDate, textOf } from '@/utils/format'
@@ -133,6 +134,15 @@ export interface GoodsSupply extends SupplyRow, Partial<Omit<ShippingInfo, 'full
   consigneeLatitude?: string
   arriveId?: string
 }
+
+/** Whether a supply is the one that this form has sent. */
+export const isSupplyOf = (supply: GoodsSupply, sent: SupplyForm) =>
+  shows(supply, sent, 'senderCompanyId', 'senderCompanyName', 'senderContact', 'senderContactPhone', 'deliveryDate') &&
+  shows(supply, sent, 'senderDistrict', 'senderStreetName', 'senderCompanyAddressId', 'senderAddressEntranceId') &&
+  shows(supply, sent, 'consigneeCompanyId', 'consigneeCompanyName', 'consigneeContact', 'consigneeContactPhone') &&
+  shows(supply, sent, 'arrivalDate', 'consigneeDistrict', 'consigneeStreetName', 'goodsId', 'vehicleNum') &&
+  shows(supply, sent, 'vehicleNeeds', 'priceType', 'price', 'distance', 'paymentWay', 'ticket', 'open') &&
+  shows(supply, sent, 'assignCompanyIds', 'expirationTime', 'remark')
 
 /** A quotation as its form sends it. */
 export interface QuoteForm {

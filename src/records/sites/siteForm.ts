@@ -5,14 +5,10 @@ import type { SiteRules } from './site'
 
 /** The fences that the form offers, by their radius in metres. */
 export const fences = [1, 2, 3, 4, 5].map(km => ({ id: String(km * 1000), name: `${km}公里` }))
+/** The name of a radius that was set elsewhere: the fence that it exceeds by less than a kilometre, if any. */
+export const nearFence = (metres: string) => fences[Math.trunc(Number(metres) / 1000) - 1]?.name
 
 const unlessZero = (value: unknown) => (Number(value) === 0 ? '' : textOf(value))
-
-/** The radius of a fence, rounded to whole kilometres as the form offers them. A radius beyond these stays as it is. */
-function fenceOf(metres: unknown) {
-  const whole = String(Math.trunc(Number(metres) / 1000) * 1000)
-  return fences.some(({ id }) => id === whole) ? whole : textOf(metres)
-}
 
 /** The form of a new loading site, or of one that is changed. */
 export const siteDraft = (site?: SiteRules) => ({
@@ -31,7 +27,7 @@ export const siteDraft = (site?: SiteRules) => ({
     cityName: textOf(site.cityName),
     districtName: textOf(site.districtName),
   }),
-  electronicFence: fenceOf(site?.electronicFence),
+  electronicFence: unlessZero(site?.electronicFence),
   allowedWait: !site || same(site.allowedWait, 2) ? '2' : '1',
   takeNumberExpires: unlessZero(site?.takeNumberExpires),
   takeNumberCount: unlessZero(site?.takeNumberCount),

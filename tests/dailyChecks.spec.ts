@@ -143,7 +143,7 @@ test('an employee signs once for received protective goods', async ({ app }) => 
   expect(world.goodsReceipts[0]).toMatchObject({ receiver: '3', receiveNumber: '2' })
 })
 
-test('turning the phone keeps the whole signature', async ({ app }) => {
+test('turning the phone keeps the whole signature and its field in view', async ({ app }) => {
   await app.login('driver')
   await app.open('safetyManagement/pages/labourProtection/add')
   await button(app, '本人签名，点击添加签名').tap()
@@ -159,6 +159,7 @@ test('turning the phone keeps the whole signature', async ({ app }) => {
   for (const isWide of [true, false]) {
     await app.page.setViewportSize(isWide ? { width: 844, height: 390 } : { width: 390, height: 844 })
     await expect.poll(async () => (await look()).isWide).toBe(isWide)
+    await expect(pad).toBeInViewport({ ratio: 1 })
     expect((await look()).ink / ink).toBeCloseTo(1, 0)
   }
 })

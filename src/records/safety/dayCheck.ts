@@ -1,5 +1,5 @@
 import type { Value } from '@/records/record'
-import { timeOf } from '@/utils/clock'
+import { now, timeOf } from '@/utils/clock'
 import { same } from '@/utils/codes'
 
 /** A thing to look at in a check. */
@@ -41,6 +41,11 @@ export const dayStates: Record<string, { word: string; color: string }> = {
   2: { word: '过期未检查', color: '#ee3f3f' },
   3: { word: '当天未检查', color: '#f5a623' },
 }
+
+/** Whether today's check is still to be done. Only the month of today tells: without a mark, no vehicle has driven. */
+export const isDueToday = (marks: DayMark[], month: string) =>
+  now().format('YYYY-MM') === month &&
+  (!marks.length || marks.some(({ status, checkDay }) => same(status, 3) && timeOf(checkDay).isSame(now(), 'day')))
 
 export const isFine = ({ isEligible }: CheckItem) => same(isEligible, 1)
 

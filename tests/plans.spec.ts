@@ -271,7 +271,7 @@ test('the notice of a plan changes it, or hands it on to a partner', async ({ ap
   await says(app, '操作成功!')
   await app.wait(2000)
   await expect(heading(app, '计划详情')).toBeVisible()
-  expect(planOf(app, '1207').units).toEqual([{ companyId: '1003' }])
+  expect(planOf(app, '1207').units).toMatchObject([{ companyId: '1001', name: '李文静' }, { companyId: '1003' }])
 })
 
 test('a new plan is shared as a link, which opens it, after a login if needed', async ({ app }) => {

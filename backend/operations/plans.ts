@@ -232,19 +232,9 @@ export const plans: Handlers = {
     call.need('F030502')
     const plan = planOf(id, call)
     const unit = ownTurn(plan, call)
-    if (!plan.launched) throw new Refused('计划尚未发起签署')
     if (customerCompanyId && !plan.units.some(({ companyId }) => companyId === customerCompanyId))
       plan.units.splice(plan.units.indexOf(unit) + 1, 0, { companyId: customerCompanyId })
     assign(unit, { name: call.user.name, time: call.now() })
-    goOn(plan, call)
-  },
-
-  /** Agrees to the changes, or hands the plan on to another company. */
-  appointmentDeal({ id, customerCompanyId }, call) {
-    const plan = planOf(id, call)
-    const unit = ownTurn(plan, call)
-    if (customerCompanyId) unit.companyId = customerCompanyId
-    else assign(unit, { name: call.user.name, time: call.now() })
     goOn(plan, call)
   },
 

@@ -51,7 +51,7 @@ export const confirmChanges = (id: string) =>
   sendOnce(
     `changes of plan ${id} confirmed`,
     () => isHandled(id),
-    () => api.appointmentDeal({ id }),
+    () => api.customerDeal({ id }),
   )
 
 /**
@@ -61,7 +61,7 @@ export const handPlanOn = (id: string, customerCompanyId: string, customerType: 
   sendOnce(
     `plan ${id} handed on`,
     () => isHandled(id),
-    () => api.appointmentDeal({ id, customerCompanyId, customerType }),
+    () => api.customerDeal({ id, customerCompanyId, customerType }),
     { customerCompanyId },
   )
 

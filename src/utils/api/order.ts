@@ -23,7 +23,7 @@ export const order = {
   addPdf: json<{ id: string }>('/order/appointment/addPdf'),
   changeList: form<{ id: string }, Changes>('/order/appointment/change/list'),
   /** Agrees to a plan for the user's company. Another company that is named has to agree next. */
-  customerDeal: json<{ id: string; customerCompanyId: string; customerType: 2 }>('/order/appointment/deal'),
+  customerDeal: json<{ id: string; customerCompanyId?: string; customerType?: 2 | 3 }>('/order/appointment/deal'),
   dealBySender: form('/order/appointment/dealBySender'),
   deleteByPick: json<{ id: string }>('/order/appointment/delete'),
   appointmentDetail: form<{ id: string }, Plan>('/order/appointment/detail'),

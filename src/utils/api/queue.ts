@@ -78,6 +78,5 @@ export const queue = {
     '/appointment/change',
   ),
   /** Agrees to a plan's changes, or hands the plan on to the company that is named. */
-  appointmentDeal: form<{ id: string; customerCompanyId?: string; customerType?: 2 | 3 }>('/appointment/deal'),
   rejectAppointment: form('/appointment/reject'),
 }

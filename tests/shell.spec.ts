@@ -44,6 +44,9 @@ test('a user logs in by SMS code, and returns to the pick-up plan of an expired 
   await expect(app.screen.getByRole('button', { name: /^\d+秒$/ })).toBeDisabled()
   await app.screen.getByPlaceholder('请输入验证码').fill(app.world.smsCodes.get(`${mobiles.carrier} 4`)!)
   await app.screen.getByRole('checkbox').click()
+  // a code counts only once: the login goes on though the reply with its user is lost
+  app.expect('ERR_FAILED')
+  await app.page.route('**/system/user/self', route => route.abort(), { times: 1 })
   await app.screen.getByRole('button', { name: '登录', exact: true }).click()
   await expect(app.screen.getByRole('heading', { name: '计划详情' })).toBeVisible()
   expect(await app.page.evaluate(() => localStorage.getItem('appointmentId'))).toBeNull()

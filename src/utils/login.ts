@@ -64,13 +64,16 @@ export async function loginWith(mobile: string, password: string) {
   }
 }
 
-/** Starts a new login. The old user is forgotten first, so that nothing is sent with their ids. */
+/**
+ * Starts a new login. The old user is forgotten first, so that nothing is sent with their ids. If the new one can't be
+ * read, the login counts all the same: the home tab offers to try again.
+ */
 export async function takeLogin(token: string) {
   forgetUser()
   storage.set('token', token)
   session.loggedIn = true
-  await refreshUserInfo()
   storage.set('isFirst', true)
+  await refreshUserInfo()
 }
 
 /** Goes on after a login: to the pick-up plan that an expired login left pending, or else to the home tab. */

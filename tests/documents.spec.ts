@@ -126,6 +126,13 @@ test('a PDF is drawn with its Chinese text; other files and unreadable ones open
   await app.open(preview, { urlSrc: photo })
   await expect(app.screen.locator('iframe')).toHaveAttribute('src', new RegExp(`${photo}$`))
 
+  // a file that no browser shows is saved for another app
+  await app.page.route('**/plan.docx', route => route.fulfill({ contentType: 'application/msword', body: 'plan' }))
+  const saved = app.page.waitForEvent('download')
+  await app.open(preview, { urlSrc: '/file/stored/plan.docx' })
+  expect((await saved).suggestedFilename()).toBe('plan.docx')
+  await expect(app.screen.getByText('已下载到手机')).toBeVisible()
+
   app.expect('404')
   await app.open(preview, { urlSrc: '/file/stored/gone.pdf' })
   await says(app, '文件下载失败，请重试')

@@ -198,3 +198,21 @@ test('a check that did not load can be loaded again, but not changed', async ({ 
   await tap(app, '修改')
   await expect(field(app, '检查项目及结果')).toHaveValue('罐体保温层完好')
 })
+
+test('a stored photo can be removed only if the back-end has told its id', async ({ app }) => {
+  await app.login('siteShipper')
+  await app.page.route('**/securityCheck/detail', async route => {
+    const reply = await (await route.fetch()).json()
+    for (const field of Object.keys(reply.content)) if (field.endsWith('Ids')) delete reply.content[field]
+    await route.fulfill({ json: reply })
+  })
+  await app.open(form, { securityCheckId: '2803' })
+  await tap(app, '修改')
+  await evidence(app, '消防安全措施')
+  await button(app, '删除照片').tap()
+  await says(app, '已保存的文件无法在此删除')
+  await add(app, '上传图片', card)
+  await button(app, '删除照片').last().tap()
+  await answer(app, '确定')
+  await expect(section(app, '上传图片')).toContainText('1/4')
+})

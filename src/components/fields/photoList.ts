@@ -25,6 +25,8 @@ export interface PhotoList {
   add(): Promise<void>
   upload(photo: ListedPhoto): Promise<void>
   remove(photo: ListedPhoto): void
+  /** Whether a photo of the record has to stay: the back-end removes photos by their ids, and hasn't told this one's. */
+  stays(photo: ListedPhoto): boolean
   /** Uploads what is still missing, and gives the stored files in the order of the photos. */
   files(): Promise<UploadedFile[]>
 }
@@ -43,6 +45,8 @@ interface Options {
   held?: ListedPhoto[]
   /** Photos of the record don't count towards `max`. */
   besidesKept?: boolean
+  /** A photo of the record can be removed only by its id. */
+  byId?: boolean
   /** Takes one more photo even if the record has `max` of them. */
   oneMore?: boolean
 }
@@ -57,7 +61,7 @@ export const keptPhotos = (urls: string[] = [], ids: string[] = []): ListedPhoto
 /** The photos or videos of a form. Each is uploaded as soon as it is taken; one that fails stays in its place. */
 export function usePhotoList(
   send: (photo: Picked) => Promise<UploadedFile>,
-  { max = 4, kind, isVideos = false, several, storedOnly, held, besidesKept, oneMore }: Options = {},
+  { max = 4, kind, isVideos = false, several, storedOnly, held, besidesKept, byId, oneMore }: Options = {},
 ): PhotoList {
   const photos = held ?? useDraft<{ photos: ListedPhoto[] }>({ photos: [] }).photos
   // after the phone has ended the app, only uploaded photos are left
@@ -87,6 +91,7 @@ export function usePhotoList(
     max: computed(() => photos.length + room.value),
     full: computed(() => !room.value),
     upload,
+    stays: ({ file, stored }: ListedPhoto) => !!byId && !file && !stored?.id,
 
     keep(ids?: string[], urls?: string[]) {
       photos.splice(0, photos.length, ...keptPhotos(urls, ids))

@@ -2,7 +2,15 @@ import { expect, test } from 'vitest'
 import { assign } from '@/utils/fields'
 import { firstFault } from '@/utils/validate'
 import type { Vehicle } from './vehicle'
-import { changedVehicle, newVehicle, readLicence, takeRead, toVehicle, vehicleChecks } from './vehicleForm'
+import {
+  changedVehicle,
+  newVehicle,
+  readLicence,
+  readTransportCertificate,
+  takeRead,
+  toVehicle,
+  vehicleChecks,
+} from './vehicleForm'
 
 const saved = (record: Partial<Vehicle>, isTrailer = false) =>
   toVehicle(changedVehicle({ id: '1', ...record }, isTrailer), '1', '1')
@@ -50,6 +58,15 @@ test.each([
   [{ traction_mass: '--', approved_load: '--' }, { tractionGrossMass: '0' }],
   [{ approved_load: '29400kg', vin: '' }, { approvedLoad: '29.4' }],
 ])('a licence with %o fills the fields %o', (found, filled) => expect(readLicence(found)).toEqual(filled))
+
+test.each([
+  ['2022-01-01 00:00:00', { roadTranCertRegisterDate: '2022-01-01' }],
+  ['2022年01月01日', { roadTranCertRegisterDate: '2022-01-01' }],
+  ['长期', {}],
+  [undefined, {}],
+])('a transport certificate since %s fills the fields %o', (since, filled) =>
+  expect(readTransportCertificate({ 道路运输经营许可证实体信息: { 有效期限自: since } })).toEqual(filled),
+)
 
 test.each([
   { isTrailer: true, read: '川A1234挂', plate: '川A1234' },

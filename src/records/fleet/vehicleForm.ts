@@ -305,6 +305,16 @@ export function readLicence(licence: Recognised['vehicle_license']) {
   return Object.fromEntries(Object.entries(read).filter(([, value]) => value)) as Partial<VehicleDraft>
 }
 
+/** The same for the road transport certificate. Its date can come with a time, or as 2022年01月01日. */
+export function readTransportCertificate({ 道路运输经营许可证实体信息: read }: Recognised['transport_certificate']) {
+  const { 道路运输经营许可证编号: roadTranCertCode, 有效期限自: since = '' } = read ?? {}
+  const roadTranCertRegisterDate = readDay(since.replace(/\D/g, '').slice(0, 8))
+  return {
+    ...(roadTranCertCode && { roadTranCertCode }),
+    ...(roadTranCertRegisterDate && { roadTranCertRegisterDate }),
+  }
+}
+
 /** Takes over values that were read on a photo. For a vehicle that joins, only missing values are taken. */
 export function takeRead(form: VehicleDraft, { plate, ...read }: Partial<VehicleDraft>, keepsPlate: boolean) {
   // a trailer's plate has six characters before 挂, which services misread

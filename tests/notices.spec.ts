@@ -1,4 +1,4 @@
-import { answer, type App, expect, loseReply, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, loseReply, rows, says, tap, test } from './app'
 
 const list = 'pageA/pages/notice/noticeList'
 const detail = 'pageA/pages/notice/detail'
@@ -131,6 +131,7 @@ test('a notice can be saved only once it has loaded, also after a lost connectio
   await app.login('siteShipper')
   await app.page.route('**/notice/detail', route => route.abort())
   await app.open(form, { id: '1401' })
+  await expect(button(app, '加载失败，点击重试')).toBeVisible()
   await expect(app.screen.getByRole('button', { name: '保存' })).toBeDisabled()
   await app.page.unroute('**/notice/detail')
   await tap(app, '加载失败，点击重试')

@@ -11,6 +11,7 @@ test.each([
   ['12.', '12', 0],
   ['007.5', '7.5'],
   ['0.5', '0.5'],
+  [' 12,500.00 ', '12500.00'],
 ])('typing %s leaves %s', (typed, kept, places = 3) => expect(limitDecimals(typed, places)).toBe(kept))
 
 test.each([

@@ -17,10 +17,13 @@ export const isFilled = (amount: Amount) =>
 /** Whether an amount is more than 0: fuel isn't ordered without a price, nor sold for nothing. */
 export const isPositive = (amount: Amount) => read(amount).gt(0)
 
-/** Cuts a typed number to its digits and this many decimals. It begins with a 0 only before the point. */
+/**
+ * Cuts a typed number to its digits and this many decimals. It begins with a 0 only before the point. A pasted number can
+ * have blanks, and commas between its thousands.
+ */
 export function limitDecimals(text: string, places: number) {
   const decimals = places ? `(\\.\\d{0,${places}})?` : ''
-  const kept = new RegExp(`^\\d*${decimals}`).exec(text)![0].replace(/^0+(?=\d)/, '')
+  const kept = new RegExp(`^\\d*${decimals}`).exec(text.replace(/[\s,，]/g, ''))![0].replace(/^0+(?=\d)/, '')
   return kept.length > 1 && kept.startsWith('.') ? `0${kept}` : kept
 }
 

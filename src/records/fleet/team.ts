@@ -90,8 +90,12 @@ export interface Team extends TeamFacts, Pick<TeamRow, 'id' | 'driverCount' | 'v
   otherPhotoUrlList?: string[]
 }
 
+/** The contacts without the empty line with which a form begins. */
+const filled = (list: TeamContact[] = []) =>
+  list.filter(({ contact, contactPhone, duty }) => contact || contactPhone || duty)
+
 /** Whether a team is the one that this form has sent. */
 export const isTeamOf = (team: Team, sent: TeamForm) =>
   shows(team, sent, 'phone', 'comment', 'unifiedSocialCreditIdentifier', 'roadBusinessLicenseCode', 'idcard') &&
   shows(team, sent, 'district', 'streetName', 'bank', 'bankAccount', 'bankAccName') &&
-  showsLines(team.contactList, sent.contactList ?? [], 'contact', 'contactPhone', 'duty')
+  showsLines(filled(team.contactList), filled(sent.contactList), 'contact', 'contactPhone', 'duty')

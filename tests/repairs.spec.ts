@@ -188,9 +188,28 @@ test('a vehicle fills in its driver and mileage, and a trip its vehicle, driver 
   await suggest(app, '驾驶员', '罗小军')
   await expect(field(app, '车牌号')).toHaveValue('渝D6H220')
   await expect(field(app, '累计公里数')).toHaveValue('96120')
+
+  // a mileage that is typed before the reply comes stays, and so does the vehicle when another driver brings it
+  let reply = () => {}
+  const held = new Promise<void>(resolve => (reply = resolve))
+  await app.page.route('**/getCarVexaSimpleInfo', async route => {
+    await held
+    await route.continue()
+  })
+  await suggest(app, '车牌号', '渝A5J861')
+  await expect(field(app, '累计公里数')).toHaveValue('')
+  await field(app, '累计公里数').fill('182700')
+  reply()
+  await app.settled()
+  await suggest(app, '驾驶员', '罗小军')
   await tap(app, '提交申请')
   await says(app, '添加成功!')
-  expect(app.world.repairs[0]).toMatchObject({ vehicleId: '606', driverId: '4006', dispatchId: '' })
+  expect(app.world.repairs[0]).toMatchObject({
+    vehicleId: '601',
+    driverId: '4006',
+    mileageNum: '182700',
+    dispatchId: '',
+  })
 })
 
 test('the costs of a repair are settled once, to the cent, and make a claim after two approvals', async ({ app }) => {

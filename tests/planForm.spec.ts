@@ -156,12 +156,15 @@ test('a plan can be changed once it has loaded, and its vehicles keep their weig
   app.expect('ERR_FAILED')
   const plan = app.world.plans.find(({ id }) => id === '1204')!
   assign(plan.vehicles[0], { status: 3, suttle: '30.1' })
+  plan.addressEntranceId = '5021'
   await app.login('shipper')
   await app.page.route('**/appointment/detail', route => route.abort())
   await app.open(path, { id: '1204' })
   await expect(button(app, '加载失败，点击重试')).toBeVisible()
   await expect(button(app, '确认修改')).toBeDisabled()
   await app.page.unrouteAll()
+  // the site belongs to another company, which hides it
+  await app.page.route('**/pick/address/detail', route => route.fulfill({ json: { code: 500, desc: '暂无权限' } }))
   await tap(app, '加载失败，点击重试')
   await field(app, '出库车数').fill('2')
   await tap(app, '确认修改')
@@ -172,6 +175,7 @@ test('a plan can be changed once it has loaded, and its vehicles keep their weig
   await says(app, '修改成功')
   expect(plan).toMatchObject({
     addressId: '502',
+    addressEntranceId: '5021',
     goodsId: '302',
     vehicleNumber: '2',
     change: 1,

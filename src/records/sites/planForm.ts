@@ -125,13 +125,21 @@ export function planDraft(plan: Plan, entrances: Named[] = []): PlanDraft {
   const addressName = textOf(plan.addressName)
   const type = (Number(plan.type) || (same(plan.category, 1) ? 1 : 3)) as PlanType
   const isOut = categoryOf(type) === 1
+  const entrance = { id: textOf(plan.addressEntranceId), name: textOf(plan.addressEntranceName) }
+  // the site may no longer have it
+  const isMissing = entrance.id && !entrances.some(({ id }) => same(id, entrance.id))
   return {
     type,
     host: isOut ? pickup : consignor,
     partner: isOut ? consignor : pickup,
     addressName,
-    site: { id: textOf(plan.addressId), name: addressName, type: plan.addressEntranceId ? 1 : undefined, entrances },
-    entranceId: textOf(plan.addressEntranceId),
+    site: {
+      id: textOf(plan.addressId),
+      name: addressName,
+      type: entrance.id ? 1 : undefined,
+      entrances: isMissing ? [entrance, ...entrances] : entrances,
+    },
+    entranceId: entrance.id,
     goodsId: textOf(plan.goodsId),
     goodsName: textOf(plan.goodsName),
     goodsNumber: textOf(plan.goodsNumber),

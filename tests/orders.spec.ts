@@ -18,8 +18,13 @@ async function act(app: App, action: string) {
 
 test('a shipper enters an order along a contract line; its price follows the goods', async ({ app }) => {
   await app.login('shipper')
+  // the user loads after the form
+  let tell = () => {}
+  const told = new Promise<void>(resolve => (tell = resolve))
+  await app.page.route('**/system/user/self', route => told.then(() => route.continue()))
   await app.open(quick)
   await tap(app, '确认下单')
+  tell()
   await says(app, '请选择承运方')
   await pick(app, '承运方').click()
   await option(app, '蓉通危化品物流有限公司').click()

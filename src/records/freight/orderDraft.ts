@@ -64,6 +64,13 @@ export const newOrder = (orderType: string, user?: User): OrderDraft => ({
   urgentLevel: usualLevel,
 })
 
+/** Fills in the user of a new order, whose record can load later than the form. The other company stays. */
+export function takeUser(form: OrderDraft, user?: User) {
+  const side = isCarried(form) ? 'carrier' : 'principal'
+  if (!form[side].id) form[side] = partiesOf(form.orderType, user)[side]
+  form.salesUserId ||= user?.userId ?? ''
+}
+
 /** The fields that a quotation fills in. */
 export const entrustedOrder = (supply: GoodsSupply, quote: Entrusted): Partial<OrderDraft> => ({
   orderOrigin: 2,

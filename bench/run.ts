@@ -91,7 +91,7 @@ function watchStart() {
   globalThis.painted = () => new Promise(done => requestAnimationFrame(() => setTimeout(() => done(performance.now()))))
   globalThis.start = new Promise(resolve => {
     function look() {
-      if (!document.querySelector('article h3')) return requestAnimationFrame(look)
+      if (!document.querySelector('article h2')) return requestAnimationFrame(look)
       const drawn = performance.now()
       void globalThis.painted().then(shown => measure(drawn, shown))
     }
@@ -130,7 +130,7 @@ const isKept = ({ page }: Phone) => page.waitForFunction(() => !!navigator.servi
 const tap = ({ page }: Phone) =>
   page.evaluate(async () => {
     const from = performance.now()
-    document.querySelector<HTMLElement>('.frame:not([inert]) article:has(h3)')!.click()
+    document.querySelector<HTMLElement>('.frame:not([inert]) article:has(h2)')!.click()
     const open = () => document.querySelector('.frame:not([inert])')?.textContent.includes('承运信息')
     while (!open()) await new Promise(requestAnimationFrame)
     return (await globalThis.painted()) - from
@@ -171,7 +171,7 @@ async function still({ page }: Phone) {
 function switchScreens() {
   const home = document.querySelector<HTMLElement>('.frame')!
   const next = document.createElement('template')
-  addEventListener('load', async () => (next.innerHTML = await (await fetch('detail.html')).text()))
+  const coming = globalThis.painted().then(async () => (next.innerHTML = await (await fetch('detail.html')).text()))
   void globalThis.painted().then(() => {
     for (const node of home.querySelectorAll<HTMLElement>('[data-src]'))
       for (const name of ['src', 'style']) if (node.dataset[name]) node.setAttribute(name, node.dataset[name])
@@ -180,7 +180,8 @@ function switchScreens() {
     home.inert = !first
     home.style.display = first ? '' : 'none'
   }
-  home.querySelector('article:has(h3)')!.addEventListener('click', () => {
+  home.querySelector('article:has(h2)')!.addEventListener('click', async () => {
+    await coming
     show(false)
     home.after(next.content.cloneNode(true))
     history.pushState({}, '')

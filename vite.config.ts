@@ -27,7 +27,7 @@ export default defineConfig({
           groups: [
             { name: 'start', tags: ['$initial'], priority: 1 },
             { name: 'widgets', test: /node_modules\/@?vant/ },
-            { name: 'parts', test: /src\/(components|phone|records|utils)\//, minShareCount: 8 },
+            { name: 'parts', test: /src\/(components|phone|records|utils)\//, minShareCount: 4 },
           ],
         },
       },

@@ -66,19 +66,17 @@ export async function lastAdded<Sent extends object, Made>(
   const former = calls.find(call => call.form === form) ?? calls.find(({ sent }) => isAlike(sent, record))
   if (!former) return
   const end = await endOf(former)
-  const made = end === 'refused' ? undefined : await find(former.sent as Sent, former.known)
-  if (made === undefined && end !== 'taken') {
-    forget(former)
-    return
-  }
+  // a reply that came after its form was left tells by itself what was added
+  const made = end ? undefined : await find(former.sent as Sent, former.known)
+  const last = typeof end === 'object' ? { made: end.reply as Made } : made !== undefined && { made }
+  forget(former)
+  if (!last) return
   if (former.form !== form) {
     const again = await confirm('相同的内容已经提交成功，是否再提交一次？', { yes: '再次提交', no: '不用了' })
-    forget(former)
-    return again ? undefined : { made }
+    return again ? undefined : last
   }
-  forget(former)
   if (!isAlike(former.sent, record)) await tellUnsaved()
-  return { made }
+  return last
 }
 
 /** Adds a record once, and gives what the back-end has answered or what the last try has added. */

@@ -61,12 +61,12 @@ export async function send<T>(call: Call, act: () => Promise<T>): Promise<T> {
   }
 }
 
-/** Waits for a call that is still on its way. Tells what is known of its end: nothing after a lost reply. */
-export async function endOf(call: Call): Promise<'taken' | 'refused' | undefined> {
+/** Waits for a call that is still on its way. Tells how it ended: nothing where its reply was lost. */
+export async function endOf(call: Call): Promise<{ reply: unknown } | 'refused' | undefined> {
   try {
     const acting = underWay.get(keyOf(call))
-    await acting
-    return acting && 'taken'
+    const reply = await acting
+    return acting && { reply }
   } catch (failure) {
     return failure instanceof CallFailed && !failure.answered ? undefined : 'refused'
   }

@@ -144,7 +144,7 @@ test.each([
 })
 
 test('a slow record that is filled in anew in another form is added twice only if the user says so', async () => {
-  const { notes, add, open } = notebook()
+  const { notes, fails, add, open } = notebook()
   let arrive = () => {}
   add.mockImplementationOnce(async sent => {
     await new Promise<void>(resolve => (arrive = resolve))
@@ -152,6 +152,8 @@ test('a slow record that is filled in anew in another form is added twice only i
   })
   const first = (await open(1)).add(note('b', 1))
   const second = (await open(2)).add(note('b', 2))
+  // its late reply tells enough
+  fails.list = refused
   arrive()
   await first
   expect(await answer(false)).toContain('是否再提交一次')

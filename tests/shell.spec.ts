@@ -19,6 +19,29 @@ test('the app opens on the welcome screen, and goes to the home tab after three 
   await expect(home(app)).toHaveAttribute('aria-current', 'page')
 })
 
+test('on Android, the first start asks for consent before it calls the back-end', async ({ browser, server }) => {
+  const { use } = test.info().project
+  const context = await browser.newContext({ ...use, userAgent: 'Mozilla/5.0 (Linux; Android 14) Chrome/130 Mobile' })
+  const page = await context.newPage()
+  const calls: string[] = []
+  page.on('request', request => request.method() === 'POST' && calls.push(request.url()))
+  await page.clock.install()
+  await page.goto(server.url)
+  const consent = page.getByRole('alertdialog')
+  await expect(consent).toContainText('请先阅读并同意')
+  await page.clock.runFor(5000)
+  await consent.getByRole('button', { name: '拒绝' }).click()
+  await expect(consent).toBeVisible()
+  expect(calls).toEqual([])
+  await consent.getByRole('button', { name: '同意', exact: true }).click()
+  await page.clock.runFor(3000)
+  await expect(page.getByRole('button', { name: '首页' })).toHaveAttribute('aria-current', 'page')
+  await page.reload()
+  await expect(page.getByRole('button', { name: '首页' })).toBeVisible()
+  await expect(consent).toBeHidden()
+  await context.close()
+})
+
 test('a visitor logs in by password once the agreements are accepted, and stays logged in', async ({ app }) => {
   await app.open('pages/index/index')
   await app.screen.getByPlaceholder('请输入手机号码').fill(mobiles.driver)

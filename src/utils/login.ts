@@ -1,6 +1,7 @@
 import { confirm } from '@/phone/feedback'
 import { open, replace, switchTab } from '@/phone/stack'
 import { storage } from '@/phone/storage'
+import { isAndroid } from '@/phone/system'
 import { api } from './api'
 import { same } from './codes'
 import { CallFailed, needed } from './request'
@@ -73,6 +74,8 @@ export async function takeLogin(token: string) {
   storage.set('token', token)
   session.loggedIn = true
   storage.set('isFirst', true)
+  // a login has the consent that an Android phone asks for at the first start
+  if (isAndroid) storage.set('agreed', true)
   await refreshUserInfo()
 }
 

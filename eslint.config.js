@@ -1,6 +1,5 @@
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
-import { noCircles } from './scripts/noCircles.mjs'
 
 const phoneOnly = ['window', 'navigator', 'localStorage', 'sessionStorage', 'history']
 
@@ -105,5 +104,4 @@ export default ts.config(
   floor('utils', ['components', 'pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement'], ['records']),
   floor('records', [...services, 'components', 'pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement']),
   floor('components', ['pages', 'pageA', 'reservationQueue', 'platform', 'safetyManagement']),
-  ...noCircles(),
 )

@@ -26,11 +26,11 @@ function show(row: HTMLElement) {
   row.scrollIntoView({ block: 'center' })
   // the message stands in the middle, and above a row that is there
   row.dataset.fault = row.getBoundingClientRect().bottom > innerHeight * 0.45 ? 'low' : ''
-  const told = toasts.shown
+  const message = toasts.shown
   const touch = () => {
     delete row.dataset.fault
     // the message goes with its fault
-    if (told && toasts.shown === told) toasts.shown = undefined
+    if (message && toasts.shown === message) toasts.shown = undefined
   }
   for (const event of ['pointerdown', 'focusin']) row.addEventListener(event, touch, { once: true })
 }

@@ -28,7 +28,7 @@ export function isAlike(a: unknown, b: unknown, field = ''): boolean {
 }
 
 /** A value in a reply: a service may write 0 for a number that is missing. */
-const told = (value: unknown) => plain(value).replace(/^0$/, '')
+const withoutZero = (value: unknown) => plain(value).replace(/^0$/, '')
 
 /**
  * Whether a record in a list holds what was sent, in these fields. One that the list leaves out tells nothing.
@@ -39,7 +39,7 @@ export const shows = <Row extends object, Sent extends object>(
   row: Row,
   sent: Sent,
   ...fields: (keyof Row & keyof Sent & string)[]
-) => fields.every(field => row[field] === undefined || told(row[field]) === told(sent[field]))
+) => fields.every(field => row[field] === undefined || withoutZero(row[field]) === withoutZero(sent[field]))
 
 /** The same for lines, such as the fuels of an order, in any order. A list without lines tells nothing. */
 export const showsLines = <Row extends object, Sent extends object>(

@@ -10,10 +10,10 @@ let ahead: number | undefined
 
 /** Takes the time of a reply. A slow reply tells too early a time, so that the latest one is the nearest. */
 export function setClock(date: string | null) {
-  const told = Date.parse(date ?? '') - Date.now()
-  const isOlder = ahead !== undefined && told < ahead
+  const measured = Date.parse(date ?? '') - Date.now()
+  const isOlder = ahead !== undefined && measured < ahead
   // unless the phone's clock has been changed
-  if (!isNaN(told) && !(isOlder && ahead! - told < 60_000)) ahead = told
+  if (!isNaN(measured) && !(isOlder && ahead! - measured < 60_000)) ahead = measured
 }
 export const knowsBackendTime = () => ahead !== undefined
 

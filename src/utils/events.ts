@@ -89,6 +89,6 @@ export function on(event: AppEvent, listener: Listener) {
 
 /** Tells the open screens what has changed, each of them once. Resolves when all have read it again or failed. */
 export function raise(...events: AppEvent[]) {
-  const told = new Set(events.flatMap(event => [...(listeners.get(event) ?? [])]))
-  return Promise.allSettled([...told].map(async listener => listener()))
+  const concerned = new Set(events.flatMap(event => [...(listeners.get(event) ?? [])]))
+  return Promise.allSettled([...concerned].map(async listener => listener()))
 }

@@ -34,7 +34,7 @@ export interface PagedList<Row> {
 interface Options<Reply> {
   pageSize?: number
   /** Gets each reply that counts, for what it holds besides the rows. */
-  told?: (reply: Reply) => void
+  onReply?: (reply: Reply) => void
 }
 
 /** Splits a list that the back-end sends as a whole into pages, so that its first rows show at once. */
@@ -69,7 +69,7 @@ export function usePagedList<Query extends PageQuery, Row extends object, More>(
 export function usePagedList<Query extends PageQuery, Row extends object>(
   operation: (query: Query) => Promise<{ list?: Row[] }>,
   filters: () => Asked<Query>,
-  { rows: rowsOf = reply => reply.list, pageSize = 10, told }: Partial<RowsFrom<{ list?: Row[] }, Row>> = {},
+  { rows: rowsOf = reply => reply.list, pageSize = 10, onReply }: Partial<RowsFrom<{ list?: Row[] }, Row>> = {},
 ): PagedList<Row> {
   let pages = 0
   let turn = 0
@@ -85,7 +85,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
     try {
       const reply = await operation({ ...asked, ...page } as Query)
       if (ownTurn !== turn) return
-      told?.(reply)
+      onReply?.(reply)
       take(rowsOf(reply) ?? [])
     } catch (failure) {
       if (ownTurn === turn) list.failed = true

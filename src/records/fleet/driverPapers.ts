@@ -90,8 +90,8 @@ export const certificateLines = (papers: DriverPapers) => ({
 
 /** The form for known papers. Records of drivers and of employees have different fields for the name. */
 export function papersOf(record: DriverPapers & { name?: string; driverName?: string }, joins = false): PapersDraft {
-  const told: Partial<Record<Field, unknown>> = { ...record, name: record.driverName ?? record.name }
-  const papers = Object.fromEntries(Object.keys(blank).map(field => [field, textOf(told[field as Field])])) as Papers
+  const values: Partial<Record<Field, unknown>> = { ...record, name: record.driverName ?? record.name }
+  const papers = Object.fromEntries(Object.keys(blank).map(field => [field, textOf(values[field as Field])])) as Papers
   return {
     ...papers,
     gender: ['0', '2'].includes(papers.gender) ? '0' : '1',

@@ -29,7 +29,7 @@ test('the centre of points is calculated on the globe, also across the date line
 test('points without coordinates are left out of a track', () => {
   expect(
     locatedPoints([{ longitude: '106.5', latitude: '29.5' }, { posinfo: '隧道' }, { longitude: 0, latitude: 0 }]),
-  ).toEqual([{ at: at(106.5, 29.5), told: { longitude: '106.5', latitude: '29.5' } }])
+  ).toEqual([{ at: at(106.5, 29.5), report: { longitude: '106.5', latitude: '29.5' } }])
   expect(pointAt('', undefined)).toBeUndefined()
 })
 

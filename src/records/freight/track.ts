@@ -71,9 +71,9 @@ export function pointAt(longitude: unknown, latitude: unknown): Position | undef
 
 /** The points of a track that have coordinates, in the order of travel. */
 export const locatedPoints = (track: TrackPoint[]) =>
-  track.flatMap(told => {
-    const at = pointAt(told.longitude, told.latitude)
-    return at ? { at, told } : []
+  track.flatMap(report => {
+    const at = pointAt(report.longitude, report.latitude)
+    return at ? { at, report } : []
   })
 
 type Track = ReturnType<typeof locatedPoints>

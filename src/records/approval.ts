@@ -1,10 +1,11 @@
 import { storage } from '@/phone/storage'
 import { same } from '@/utils/codes'
+import type { Value } from './record'
 
 /** A document that goes through an approval. */
 export interface Approvable {
   /** 1 待提交, 2 待审批, 3 已通过, 4 已拒绝, 5 审批中, 6 已驳回. */
-  auditStatus?: number | string
+  auditStatus?: Value
   createBy?: string
   approveCurrentUserId?: string
   approveBeforeUserId?: string

@@ -1,4 +1,5 @@
 import { same } from '@/utils/codes'
+import type { Value } from './record'
 
 /** One entry in the approval history of a document. */
 export interface ApprovalStep {
@@ -7,7 +8,7 @@ export interface ApprovalStep {
   companyName?: string
   createTime?: string
   /** 1 提交申请, 2 待审批, 3 通过, 4 驳回, 5 拒绝. */
-  status?: number | string
+  status?: Value
   /** The remark. Contracts and expense claims have it in `remark`. */
   content?: string
   remark?: string

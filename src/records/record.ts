@@ -4,7 +4,7 @@ export interface ById {
 
 /** One entry of a dictionary of the back-end. */
 export interface DictItem {
-  id: string | number
+  id: Value
   code?: string
   name: string
   /** The value of the entry in forms that don't use its id. */
@@ -30,7 +30,7 @@ export interface PageQuery {
 
 export interface Page<Row> {
   list: Row[]
-  total?: number | string
+  total?: Value
 }
 
 /** A code or amount, which can come as text or as a number. */

@@ -1,3 +1,5 @@
+import type { Value } from './record'
+
 /** The user's profile, as its form sends it. */
 export interface ProfileForm {
   name: string
@@ -6,7 +8,7 @@ export interface ProfileForm {
   province?: string
   city?: string
   district?: string
-  gender?: number | string
+  gender?: Value
   /** The code of the user's district. */
   administrativeId: string
   streetName: string
@@ -38,13 +40,13 @@ export interface Registration {
 export interface User {
   userId: string
   /** 0 platform staff, 1 shipper, 2 carrier, 3 driver. */
-  type: number | string
+  type: Value
   /** The codes of the user's rights. Missing if there are none. */
   permCodes?: string[]
   name: string
   mobile: string
   /** 0 or 2 a woman, 1 a man. */
-  gender?: number | string
+  gender?: Value
   companyId: string
   companyName: string
   companyType?: string
@@ -53,14 +55,14 @@ export interface User {
   /** 2091000 for a person without a company. */
   orgType?: string
   /** 1 for a shipper with loading sites of its own. */
-  tradeRole?: number | string
+  tradeRole?: Value
   /** 1 if the user can take photos only with the camera. */
-  shippingSign?: number | string
+  shippingSign?: Value
   driverId?: string
   companyDriverId?: string
   /** 0 not certified, 1 certified, 2 under review, 3 rejected. */
-  certificationState?: number | string
-  certificationStatus?: number | string
+  certificationState?: Value
+  certificationStatus?: Value
   certificationReason?: string
   province?: string
   city?: string

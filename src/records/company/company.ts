@@ -1,4 +1,4 @@
-import type { Named } from '@/records/record'
+import type { Named, Value } from '@/records/record'
 import type { Home } from '@/records/sites/place'
 import { same } from '@/utils/codes'
 
@@ -32,7 +32,7 @@ export interface OwnCompany extends Named, Home {
   /** The user's roles in the company. Missing until it has given one. */
   roles?: { name: string }[]
   /** 1 the user is a colleague there, 2 an outsourced driver. */
-  relationType?: number | string
+  relationType?: Value
 }
 
 /** A company, as its own staff see and edit it. */
@@ -64,7 +64,7 @@ export interface Company {
   idCardBackPhotoId?: string
   idCardBackPhotoUrl?: string
   /** 0 未认证, 1 已认证, 2 认证中, 3 未通过; below it, the reason for a failure. */
-  certificationState: number | string
+  certificationState: Value
   certificationReason?: string
   openingBank?: string
   bankAccount?: string

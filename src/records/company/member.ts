@@ -12,8 +12,8 @@ export interface OrgUnit extends Named {
 
 /** A post in a department. The flags are 1 for the post of the company's administrator, and for a driver's post. */
 export interface Post extends Named {
-  isAdmin?: number | string
-  isDriver?: number | string
+  isAdmin?: Value
+  isDriver?: Value
 }
 
 /** An employee of the user's company, in a list. */

@@ -1,11 +1,13 @@
+import type { Value } from '@/records/record'
+
 /** The numbers of records that wait for the user, by kind. */
 export interface NotDealNum {
-  message: number | string
-  backlog: number | string
-  appointment: number | string
-  queue: number | string
-  finishCheck: number | string
-  approve: number | string
+  message: Value
+  backlog: Value
+  appointment: Value
+  queue: Value
+  finishCheck: Value
+  approve: Value
 }
 /** A message to the user. */
 export interface Message {
@@ -13,10 +15,10 @@ export interface Message {
   title?: string
   content?: string
   /** The kind of its record, 0 to 50, and the id of that record. */
-  busType: number | string
+  busType: Value
   busId: string
   /** 1 unread, 2 read. */
-  read?: number | string
+  read?: Value
   createTime?: string
 }
 

@@ -1,3 +1,5 @@
+import type { Value } from '@/records/record'
+
 /** A notice as its form sends it. */
 export interface NoticeForm {
   content: string
@@ -13,12 +15,12 @@ export interface Notice {
   title?: string
   /** HTML from the editor. */
   content?: string
-  type: number | string
+  type: Value
   endTime?: string
   addresses?: { id: string; name: string }[]
   companyId?: string
   /** 1 while it is open. */
-  status: number | string
+  status: Value
   createTime?: string
 }
 

@@ -1,3 +1,4 @@
+import type { Value } from '@/records/record'
 import type { MapPoint } from '@/records/sites/place'
 import { same } from '@/utils/codes'
 
@@ -9,9 +10,9 @@ export interface CustomerForm {
   customerCompanyId?: string
   name: string
   /** 1 物流商, 2 货主, 3 收货单位. */
-  type: number | string
+  type: Value
   /** 1 a unit, 2 a person. */
-  orgType?: number | string
+  orgType?: Value
   /** The legal representative of a unit. */
   principal?: string
   principalMobile?: string
@@ -26,8 +27,8 @@ export interface CustomerForm {
   cityName?: string
   districtName?: string
   streetName?: string
-  longitude?: number | string
-  latitude?: number | string
+  longitude?: Value
+  latitude?: Value
   businessLicenseId?: string
   roadTranBusiLicPhotoId?: string
   idCardFrontPhotoId?: string
@@ -40,9 +41,9 @@ export interface CustomerForm {
 /** A partner of the user's company: a carrier, an owner of goods or a consignee. */
 export interface Customer extends CustomerForm {
   /** The state of the partnership: see `partnerStates`. */
-  status?: number | string
+  status?: Value
   /** 0 未注册, 1 已注册 on the platform. */
-  registry?: number | string
+  registry?: Value
   /** The time of the partner's application. */
   applyTime?: string
   businessLicenseUrl?: string
@@ -50,7 +51,7 @@ export interface Customer extends CustomerForm {
   idCardFrontPhotoUrl?: string
   idCardBackPhotoUrl?: string
   /** 1 if it sends from its own loading sites. One of them must be chosen then. */
-  storage?: number | string
+  storage?: Value
 }
 
 /** The word for each `type` of partner. */

@@ -3,23 +3,23 @@ import { shows, showsLines } from '@/utils/alike'
 
 /** The numbers of all drivers and vehicles of the company. */
 export interface TeamTotals {
-  driverNum?: number | string
-  vehicleNum?: number | string
+  driverNum?: Value
+  vehicleNum?: Value
 }
 
 /** A team with its vehicles and their default drivers. */
 export interface VehicleTeam extends Named {
   /** 1 own, 2 outsourced. */
-  relationType?: number | string
+  relationType?: Value
   vehicles?: TeamVehicle[]
 }
 
 export interface TeamVehicle {
   vehicleId: string
   vehicleCode?: string
-  relationType?: number | string
-  certificationState?: number | string
-  driverCertificationState?: number | string
+  relationType?: Value
+  certificationState?: Value
+  driverCertificationState?: Value
   defaultDriverId?: string
   defaultDriverName?: string
   defaultDriverMobile?: string

@@ -1,4 +1,4 @@
-import type { Named } from '@/records/record'
+import type { Named, Value } from '@/records/record'
 import type { ReceivingInfo, ShippingInfo } from './freightSections'
 
 /** A project under a contract between two companies. Below it, a route of the contract with its terms. */
@@ -9,13 +9,13 @@ export interface ContractProject extends Named {
 export interface ContractLine
   extends Partial<Omit<ShippingInfo, 'fullAddress'>>, Partial<Omit<ReceivingInfo, 'fullAddress'>> {
   id: string
-  ticket?: number | string
-  settlementMeasuringType?: number | string
-  priceType?: number | string
-  unitPrice?: number | string
-  distance?: number | string
-  paymentMode?: number | string
+  ticket?: Value
+  settlementMeasuringType?: Value
+  priceType?: Value
+  unitPrice?: Value
+  distance?: Value
+  paymentMode?: Value
   paymentModeName?: string
-  goodsValue?: number | string
-  allowLossRate?: number | string
+  goodsValue?: Value
+  allowLossRate?: Value
 }

@@ -1,8 +1,10 @@
+import type { Value } from '@/records/record'
+
 /** The goods and route of an order or a supply, in a list. */
 export interface Freight {
   createTime?: string
   goodsName?: string
-  goodsNum?: number | string
+  goodsNum?: Value
   goodsUnitName?: string
   senderProvinceName?: string
   senderCityName?: string

@@ -1,3 +1,4 @@
+import type { Value } from '@/records/record'
 import { wholePlace } from '@/records/sites/place'
 import { textOf } from '@/utils/format'
 
@@ -71,7 +72,7 @@ export interface GoodsInfo {
   vehicleNeedsName: string
 }
 
-type Stored<T> = { [K in keyof T]?: string | number }
+type Stored<T> = { [K in keyof T]?: Value }
 
 /** Every field of a section as text. */
 const texts = <K extends string>(record: Stored<Record<K, unknown>>, fields: readonly K[]) =>

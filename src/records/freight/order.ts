@@ -1,4 +1,5 @@
 import { holds, offered } from '@/records/actions'
+import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { shows, showsLines } from '@/utils/alike'
 import { same } from '@/utils/codes'
@@ -78,15 +79,15 @@ export interface Subcontract {
 export interface OrderRow extends Freight {
   id: string
   code?: string
-  status: number | string
+  status: Value
   principalCompanyId: string
   principalCompanyName?: string
   carryCompanyId: string
   carryCompanyName?: string
-  vehicleNum?: number | string
+  vehicleNum?: Value
   /** 1 if the order was split; below it, 1 if it was passed on to another carrier. */
-  isSplit?: number | string
-  isSubcontract?: number | string
+  isSplit?: Value
+  isSubcontract?: Value
 }
 
 /** An order in the search, where carrier and streets have other names. */
@@ -180,31 +181,31 @@ export interface Order
   extends
     OrderRow,
     Partial<Omit<OrderForm, Code | keyof OrderRow | 'arrPodType' | 'paymentWays' | 'chargeItems'>>,
-    Partial<Record<Code, string | number>> {
+    Partial<Record<Code, Value>> {
   /** The company that has entered it. */
   companyId?: string
-  orderOrigin?: number | string
-  change?: number | string
-  flows?: { content?: string; isDeal?: boolean | number | string }[]
+  orderOrigin?: Value
+  change?: Value
+  flows?: { content?: string; isDeal?: boolean | Value }[]
   /** The address of the pick-up bill. */
   pickFileUrl?: string
   principalContact?: string
   principalContactPhone?: string
   carrayContact?: string
   carrayContactPhone?: string
-  carrayPickNum?: number | string
-  carraySignNum?: number | string
-  carrayBusiAuditStatus?: number | string
+  carrayPickNum?: Value
+  carraySignNum?: Value
+  carrayBusiAuditStatus?: Value
   carrayBusiAuditDesc?: string
-  principalBusiAuditStatus?: number | string
+  principalBusiAuditStatus?: Value
   principalBusiAuditDesc?: string
-  receivePayAuditStatus?: number | string
+  receivePayAuditStatus?: Value
   salesUserName?: string
   processName?: string
   projectName?: string
   contractName?: string
   vehicleNeedsName?: string
-  paymentWay?: number | string
+  paymentWay?: Value
   paymentWayName?: string
   chargeItems?: StoredCharge[]
   paymentWays?: StoredPayment[]
@@ -223,10 +224,10 @@ export const isOrderOf = (order: Order, sent: OrderForm) =>
 /** The progress of an order. */
 export interface ExecutionTotals {
   /** The number of its waybills. An order with waybills can't be split or passed on. */
-  num?: number | string
-  pickGoodsNum?: number | string
-  signGoodsNum?: number | string
-  totalPickNum?: number | string
+  num?: Value
+  pickGoodsNum?: Value
+  signGoodsNum?: Value
+  totalPickNum?: Value
 }
 
 /** The word and the colour of each urgency. */
@@ -249,7 +250,7 @@ export type OrderAction =
   | '撤销业务审核'
 
 /** The actions of an order for this user, in the order of the sheet. `num` is the number of its waybills, if any. */
-export function orderActions(order: Order, num: number | string | undefined, user?: User): OrderAction[] {
+export function orderActions(order: Order, num: Value | undefined, user?: User): OrderAction[] {
   const isMine = (companyId?: string) => same(companyId, user?.companyId)
   const [carrier, creator, principal] = [order.carryCompanyId, order.companyId, order.principalCompanyId].map(isMine)
   const { status, isSplit, isSubcontract, orderOrigin, orderType } = order

@@ -1,3 +1,4 @@
+import type { Value } from '@/records/record'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf } from '@/utils/format'
@@ -37,7 +38,7 @@ export interface OrderSections {
 export interface Entrusted {
   id: string
   quoteId: string
-  price?: number | string
+  price?: Value
   carryCompanyId?: string
   carrierCompanyName?: string
 }

@@ -1,4 +1,5 @@
 import { holds } from '@/records/actions'
+import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { isFilled, plainTotal } from '@/utils/amounts'
 import { same } from '@/utils/codes'
@@ -16,7 +17,7 @@ export const invoices = [
   { id: '0', name: '不开票' },
 ]
 /** The label of the row for the price. */
-export const priceLabel = ({ priceType }: { priceType?: Amount }) => (same(priceType, 1) ? '运费' : '运价')
+export const priceLabel = ({ priceType }: { priceType?: Value }) => (same(priceType, 1) ? '运费' : '运价')
 
 /** The quantities by which the freight can be settled. */
 export const settledQuantities = [
@@ -24,29 +25,27 @@ export const settledQuantities = [
   { id: '2', name: '按装运量计算' },
 ]
 
-type Amount = number | string
-
 interface Load {
-  vehicleNum?: Amount
-  goodsNum?: Amount
+  vehicleNum?: Value
+  goodsNum?: Value
 }
 interface Priced extends Load {
-  priceType?: Amount
-  distance?: Amount
+  priceType?: Value
+  distance?: Value
 }
 
 /** Whether a price per kilometre lacks its distance. 0 counts as missing. */
 export const lacksDistance = ({ priceType, distance }: Priced) => same(priceType, 3) && !Number(distance)
 
 /** The freight at this unit price. */
-export function priceTotal(price: Amount | undefined, { priceType, vehicleNum, goodsNum, distance }: Priced) {
+export function priceTotal(price: Value | undefined, { priceType, vehicleNum, goodsNum, distance }: Priced) {
   if (same(priceType, 1)) return plainTotal(price, vehicleNum)
   if (same(priceType, 2)) return plainTotal(price, goodsNum)
   return plainTotal(price, goodsNum, distance)
 }
 
 /** The freight; undefined while a value that it depends on is missing. */
-export function freightTotal(price: Amount | undefined, priced: Priced) {
+export function freightTotal(price: Value | undefined, priced: Priced) {
   const { priceType, vehicleNum, goodsNum } = priced
   const quantity = same(priceType, 1) ? vehicleNum : goodsNum
   const isKnown = priceType && isFilled(price) && isFilled(quantity) && !lacksDistance(priced)
@@ -136,16 +135,16 @@ export interface StoredCharge {
   id?: string
   accountSubjectId?: string
   name?: string
-  unitPrice?: Amount
-  subtotalPrice?: Amount
+  unitPrice?: Value
+  subtotalPrice?: Value
 }
 export interface StoredPayment {
-  paymentMode?: Amount
+  paymentMode?: Value
   paymentModeName?: string
-  voucherType?: Amount
+  voucherType?: Value
   voucherTypeName?: string
-  rate?: Amount
-  price?: Amount
+  rate?: Value
+  price?: Value
   settleDate?: string
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { type Receipt, receiptRowStep, receiptSteps, urgeForm, urgeText } from './receipt'
 
@@ -7,7 +8,7 @@ const user = (companyId: string, permCodes?: string[]) => ({ companyId, permCode
 const receipt = (more: Partial<Receipt>) =>
   ({ id: '7', carryCompanyId: '2001', principalCompanyId: '1001', ...more }) as Receipt
 
-test.each<[status: number | string, carrier: string, principal: string]>([
+test.each<[status: Value, carrier: string, principal: string]>([
   [1, '回收登记', '催促回单'],
   [2, '撤销登记 邮寄登记', '撤销登记'],
   ['3', '撤销登记', '接收登记'],

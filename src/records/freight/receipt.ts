@@ -1,4 +1,5 @@
 import { holds, offered } from '@/records/actions'
+import type { Value } from '@/records/record'
 import { shortPlace } from '@/records/sites/place'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
@@ -12,8 +13,8 @@ export type ReceiptQuery = Omit<
 
 /** The numbers of the user's receipts that wait to be recovered, and to be mailed. */
 export interface ReceiptCounts {
-  waitNumber?: number | string
-  shippedNumber?: number | string
+  waitNumber?: Value
+  shippedNumber?: Value
 }
 
 /** Receipts that the driver has given back. */
@@ -44,7 +45,7 @@ export interface MailingForm {
 export interface Receipt {
   id: string
   /** 1 待回收, 2 待寄出, 3 待接收, 4 待发放, 5 已完成. */
-  status: number | string
+  status: Value
   carryCompanyId?: string
   carryCompanyName?: string
   principalCompanyId?: string
@@ -60,9 +61,9 @@ export interface Receipt {
   driverName?: string
   driverPhone?: string
   goodsName?: string
-  pickNum?: number | string
-  signNum?: number | string
-  lossNum?: number | string
+  pickNum?: Value
+  signNum?: Value
+  lossNum?: Value
   realArrivalDate?: string
   deliveryDate?: string
   arrivalDate?: string
@@ -82,7 +83,7 @@ export interface Receipt {
   recycleOpterName?: string
   recycleOptTime?: string
   poundNum?: string
-  documentNum?: number | string
+  documentNum?: Value
   pickFileUrlList?: string[]
 
   /* The registration of the mailing. */

@@ -1,4 +1,4 @@
-import type { PageQuery } from '@/records/record'
+import type { PageQuery, Value } from '@/records/record'
 
 /**
  * The filters of the statistics, by the days of dispatch. Shippers and carriers have their own. Empty text means all.
@@ -24,17 +24,17 @@ export interface TripsQuery {
 
 /** The trips of a month, in tonnes. */
 export interface MonthTrips {
-  dispatchBatchNum?: number | string
-  pickNum?: number | string
-  signNum?: number | string
-  lossNum?: number | string
+  dispatchBatchNum?: Value
+  pickNum?: Value
+  signNum?: Value
+  lossNum?: Value
 }
 
 /** The numbers of this month's records. */
 export interface MonthWork {
-  quoteGoods?: number | string
-  toPerformOrder?: number | string
-  transitdispatchBatchOrder?: number | string
+  quoteGoods?: Value
+  toPerformOrder?: Value
+  transitdispatchBatchOrder?: Value
 }
 /** A waybill in the table of transports. */
 export interface StatisticsLine {
@@ -43,15 +43,15 @@ export interface StatisticsLine {
   createTime?: string
   consigneeCompanyName?: string
   principalCompanyName?: string
-  pickNum?: number | string
-  signNum?: number | string
-  lossNum?: number | string
+  pickNum?: Value
+  signNum?: Value
+  lossNum?: Value
   vehicleCode?: string
 }
 
 /** The totals of all waybills in the table. */
 export interface StatisticsTotals {
-  totalPickNum?: number | string
-  totalSignNum?: number | string
-  totalLossNum?: number | string
+  totalPickNum?: Value
+  totalSignNum?: Value
+  totalLossNum?: Value
 }

@@ -1,4 +1,5 @@
 import { holds, offered } from '@/records/actions'
+import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { shows } from '@/utils/alike'
 import { same } from '@/utils/codes'
@@ -34,14 +35,14 @@ export interface SupplyFilter {
 export interface SupplyRow extends Freight {
   id: string
   code?: string
-  status: number | string
+  status: Value
   /** The company that has released it. */
   companyId?: string
   /** 1 if the carriers name their price. Otherwise the shipper does. */
-  bidWay: number | string
-  bidType?: number | string
-  goodsGroupStatus?: number | string
-  goodsSupplyType?: number | string
+  bidWay: Value
+  bidType?: Value
+  goodsGroupStatus?: Value
+  goodsSupplyType?: Value
 }
 
 /** The word and the colour of each state. */
@@ -100,27 +101,27 @@ export interface GoodsSupply extends SupplyRow, Partial<Omit<ShippingInfo, 'full
   companyName?: string
   /** The company for which it is offered. */
   trustorInfo?: { companyInfo?: { companyID?: string } }
-  quoteNum?: number | string
+  quoteNum?: Value
   quotes?: GoodsSupplyQuote[]
-  priceType?: number | string
-  price?: number | string
-  distance?: number | string
+  priceType?: Value
+  price?: Value
+  distance?: Value
   /** The deadline for quotations. */
   expirationTime?: string
-  paymentWay?: number | string
-  ticket?: number | string
-  settlementMeasuringType?: number | string
+  paymentWay?: Value
+  ticket?: Value
+  settlementMeasuringType?: Value
   carryCompanyName?: string
   /** 1 for every carrier. Otherwise only for the companies in `assignCompanyIds`. */
-  open?: number | string
+  open?: Value
   assignCompanyIds?: string[]
   remark?: string
   goodsId?: string
   goodsUnitId?: string
-  vehicleNum?: number | string
-  vehicleNeeds?: number | string
+  vehicleNum?: Value
+  vehicleNeeds?: Value
   vehicleNeedsName?: string
-  valuationMode?: number | string
+  valuationMode?: Value
   consigneeCompanyName?: string
   consigneeCompanyId?: string
   consigneeContact?: string
@@ -161,8 +162,8 @@ export interface GoodsSupplyQuote {
   companyLogoUrl?: string
   createTime?: string
   /** The price, by the supply's `priceType`. */
-  price?: number | string
-  success?: number | string
+  price?: Value
+  success?: Value
   /** The order that was made from it. */
   orderId?: string
   remark?: string
@@ -170,7 +171,7 @@ export interface GoodsSupplyQuote {
   quoterName?: string
   quoterMobile?: string
   /** All prices that the company has named. */
-  records?: { price?: number | string; createTime?: string }[]
+  records?: { price?: Value; createTime?: string }[]
 }
 
 /** The word for the result of a quotation. */

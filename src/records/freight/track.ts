@@ -1,9 +1,8 @@
 import type { Position } from '@/phone/position'
+import type { Value } from '@/records/record'
 import { readContent } from '@/utils/content'
 import { textOrDash } from '@/utils/format'
 import type { Waybill } from './waybill'
-
-type Value = number | string
 
 /** A position of a vehicle on its trip. */
 export interface TrackPoint {

@@ -1,4 +1,5 @@
 import type { TeamVehicle, VehicleTeam } from '@/records/fleet/team'
+import type { Value } from '@/records/record'
 import { isFilled } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
@@ -60,16 +61,16 @@ export interface ScheduledWaybill {
   driverPhone?: string
   teamId?: string
   teamName?: string
-  status?: number | string
-  relationType?: number | string
-  stowageNum?: number | string
-  priceType?: number | string
-  unitPrice?: number | string
-  distance?: number | string
-  ticket?: number | string
-  settlementMeasuringType?: number | string
-  goodsValue?: number | string
-  allowLossRate?: number | string
+  status?: Value
+  relationType?: Value
+  stowageNum?: Value
+  priceType?: Value
+  unitPrice?: Value
+  distance?: Value
+  ticket?: Value
+  settlementMeasuringType?: Value
+  goodsValue?: Value
+  allowLossRate?: Value
   items?: StoredCharge[]
   paymentModes?: StoredPayment[]
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { Value } from '@/records/record'
 import {
   canCancelBooking,
   canCorrectWeights,
@@ -67,7 +68,7 @@ test('the other actions of a waybill depend on its state, its reviews and the us
   expect([driver, carrier].map(who => canCancelBooking(booked, who))).toEqual([true, false])
 })
 
-test.each<[string, Partial<Waybill>, picked: string, signed: string, loss: string | number]>([
+test.each<[string, Partial<Waybill>, picked: string, signed: string, loss: Value]>([
   ['before it is loaded', { status: 3, pickNum: 0, signNum: 0, lossNum: 0 }, '--', '--', '--'],
   ['on its way', { status: '4', pickNum: '30.26', lossNum: 0 }, '30.26吨', '--', '--'],
   ['loaded with nothing', { status: 4, pickNum: 0 }, '0吨', '--', '--'],

@@ -1,5 +1,5 @@
 import { holds } from '@/records/actions'
-import type { PageQuery } from '@/records/record'
+import type { PageQuery, Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { isFilled } from '@/utils/amounts'
 import { same } from '@/utils/codes'
@@ -82,11 +82,11 @@ interface Common {
   id: string
   code?: string
   /** 1 待接单, 2 已接单, 3 已排队, 4 已装运, 5 已签收, 6 已取消. */
-  status: number | string
+  status: Value
   /** 1 if the goods are loaded at a site with a queue. */
-  pick?: number | string
+  pick?: Value
   /** If `pick` is 1: 1 not queued yet, 2 booked without a number yet. */
-  queue?: number | string
+  queue?: Value
   queueId?: string
   dispatcheTime?: string
   principalCompanyId: string
@@ -102,10 +102,10 @@ interface Common {
   goodsId: string
   goodsName?: string
   goodsUnitName?: string
-  stowageNum?: number | string
-  pickNum?: number | string
-  signNum?: number | string
-  lossNum?: number | string
+  stowageNum?: Value
+  pickNum?: Value
+  signNum?: Value
+  lossNum?: Value
   vehicleId: string
   vehicleCode?: string
   driverName?: string
@@ -113,12 +113,12 @@ interface Common {
   driverUserId?: string
   driverId?: string
   /** 1 an own vehicle, 2 an outsourced one. */
-  relationType?: number | string
-  abnormalNum?: number | string
-  carrayBusiAuditStatus?: number | string
-  principalBusiAuditStatus?: number | string
+  relationType?: Value
+  abnormalNum?: Value
+  carrayBusiAuditStatus?: Value
+  principalBusiAuditStatus?: Value
   receiptId?: string
-  receiptStatus?: number | string
+  receiptStatus?: Value
   finishCheckId?: string
 }
 
@@ -133,7 +133,7 @@ export interface WaybillRow extends Common {
   addressId?: string
   addressName?: string
   entranceId?: string
-  addressType?: number | string
+  addressType?: Value
   /** The word for the claim that a signed waybill offers. */
   transportBtnText?: string
 }
@@ -155,21 +155,21 @@ interface Details {
   consigneeAddressName?: string
   senderContact?: string
   senderContactPhone?: string
-  senderLongitude?: number | string
-  senderLatitude?: number | string
+  senderLongitude?: Value
+  senderLatitude?: Value
   consigneeContact?: string
   consigneeContactPhone?: string
-  consigneeLongitude?: number | string
-  consigneeLatitude?: number | string
+  consigneeLongitude?: Value
+  consigneeLatitude?: Value
   deliveryDate?: string
   realDeliveryDate?: string
   arrivalDate?: string
   realArrivalDate?: string
   projectName?: string
-  pickTare?: number | string
-  pickRough?: number | string
-  signTare?: number | string
-  signRough?: number | string
+  pickTare?: Value
+  pickRough?: Value
+  signTare?: Value
+  signRough?: Value
   poundNum?: string
   sealNum?: string
   carrayBusiAuditDesc?: string
@@ -197,7 +197,7 @@ export interface WaybillDetail extends Common, Details {
   senderCompanyAddressId?: string
   senderCompanyAddressName?: string
   senderAddressEntranceId?: string
-  addressType?: number | string
+  addressType?: Value
 }
 
 /** A waybill, whichever reply it came with. */
@@ -207,7 +207,7 @@ export interface Waybill extends Common, Partial<Details> {
   senderStreet: string
   consigneeStreet: string
   /** The loading site and its entrance, to queue there. */
-  site: { addressId?: string; addressName?: string; entranceId?: string; addressType?: number | string }
+  site: { addressId?: string; addressName?: string; entranceId?: string; addressType?: Value }
   claim?: string
 }
 
@@ -265,7 +265,7 @@ export const lossOf = ({ signNum, lossNum }: Pick<Common, 'signNum' | 'lossNum'>
 
 /** The loaded and the signed weight of a waybill, each once its step is done. */
 export const weightsOf = ({ status, pickNum, signNum }: Pick<Common, 'status' | 'pickNum' | 'signNum'>) => {
-  const tonnes = (step: number, weight?: number | string) =>
+  const tonnes = (step: number, weight?: Value) =>
     Number(weight) || (isFilled(weight) && (same(status, step) || same(status, 5))) ? `${weight}吨` : '--'
   return { picked: tonnes(4, pickNum), signed: tonnes(5, signNum) }
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { toLitres } from '@/utils/amounts'
 import { incomeActions } from './incomeOrder'
@@ -7,7 +8,7 @@ import { fuelDraft, fuelFault, isTooMuch, pickPlace, purchaseActions, largestRec
 const user = (...permCodes: string[]) => ({ permCodes }) as User
 const buyer = user('F12020203', 'F12020204', 'F12020205', 'F12020206', 'F12020302')
 
-test.each<[status: number | string, incomeStatus: number | string, User | undefined, string]>([
+test.each<[status: Value, incomeStatus: Value, User | undefined, string]>([
   [1, '1', buyer, '删除 编辑 审批'],
   ['2', 1, buyer, '撤销审核 入库'],
   [2, 2, buyer, '撤销审核 入库'],
@@ -21,7 +22,7 @@ test.each<[status: number | string, incomeStatus: number | string, User | undefi
 )
 
 const keeper = user('F12020303', 'F12020304', 'F12020305')
-test.each<[status: number | string, User | undefined, string]>([
+test.each<[status: Value, User | undefined, string]>([
   ['1', keeper, '删除 编辑 审批'],
   [2, keeper, ''],
   [3, keeper, '删除 编辑'],
@@ -31,7 +32,7 @@ test.each<[status: number | string, User | undefined, string]>([
   expect(incomeActions({ id: '1', status }, who).join(' ')).toBe(actions),
 )
 
-test.each<[bought: string, received: number | string | undefined, most: string, tonnes: string[], isTooMuch: boolean]>([
+test.each<[bought: string, received: Value | undefined, most: string, tonnes: string[], isTooMuch: boolean]>([
   ['100', undefined, '102', ['102'], false],
   ['12.5', '0', '12.75', ['12.751'], true],
   ['10', 0, '10.2', ['5.1', '5.1'], false],

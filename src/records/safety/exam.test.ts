@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
+import type { Value } from '@/records/record'
 import { answersOf, chooseSolution, clockText, secondsLeft, timeLeft } from './exam'
 
 const now = new Date(2026, 4, 6, 9).getTime()
 const day = '2026-05-06'
 
-test.each<[what: string, minutes: number | string | undefined, end: string, start: string, left?: number]>([
+test.each<[what: string, minutes: Value | undefined, end: string, start: string, left?: number]>([
   ['a first start has the whole time', 60, `${day} 12:00:00`, '', 3600],
   ['or what its window leaves', '60', `${day} 09:20:00`, '', 1200],
   ['a former start counts on', 60, `${day} 12:00:00`, `${day} 08:30:00`, 1800],

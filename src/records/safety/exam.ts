@@ -1,8 +1,7 @@
+import type { Value } from '@/records/record'
 import { timeOf } from '@/utils/clock'
 import { same } from '@/utils/codes'
 import { zeroFill } from '@/utils/format'
-
-type Value = number | string
 
 /** An answer that a question offers. */
 export interface ExamSolution {

@@ -1,4 +1,5 @@
 import { storage } from '@/phone/storage'
+import type { Value } from '@/records/record'
 import { same } from '@/utils/codes'
 
 /** The filters of a list. All of them can be empty. */
@@ -10,8 +11,6 @@ export interface RewardQuery {
   beginTime: string
   endTime: string
 }
-
-type Value = number | string
 
 /** A reward or punishment that a company gives to a person for something they did. */
 export interface RewardPunishment {

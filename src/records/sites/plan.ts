@@ -22,15 +22,15 @@ export interface PlanFilter {
 
 /** The numbers of plans that wait for the user's company, and of those that wait for others. */
 export interface PlanCounts {
-  waitNums?: number | string
-  pendingNums?: number | string
+  waitNums?: Value
+  pendingNums?: Value
 }
 
 /** A vehicle in the notice of a plan. */
 export interface NoticeVehicle {
   driverId?: string
   vehicleId?: string
-  number?: number | string
+  number?: Value
   id?: string
   teamId?: string
   vehicleCode?: string

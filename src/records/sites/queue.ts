@@ -6,17 +6,17 @@ import type { SecurityCheck } from './securityCheck'
 
 /** The weights of a waybill from a loading site. */
 export interface SiteWeighing {
-  tare?: number | string
-  rough?: number | string
-  suttle?: number | string
+  tare?: Value
+  rough?: Value
+  suttle?: Value
   poundNum?: string
 }
 
 /** The numbers of today's vehicles at a loading site. */
 export interface SiteToday {
-  picked?: number | string
-  queuing?: number | string
-  vehicles?: number | string
+  picked?: Value
+  queuing?: Value
+  vehicles?: Value
 }
 
 /** An hour of a queue, with the waybill or the plan's vehicle for which a driver queues. */
@@ -76,10 +76,10 @@ export interface QueueFilter {
 
 /** The number of vehicles in each state. */
 export interface QueueCounts {
-  queuingNum?: number | string
-  calledNum?: number | string
-  pickingNum?: number | string
-  pickedNum?: number | string
+  queuingNum?: Value
+  calledNum?: Value
+  pickingNum?: Value
+  pickedNum?: Value
 }
 
 /** The place of a vehicle in the queue of a loading site. */

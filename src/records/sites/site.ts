@@ -1,5 +1,5 @@
 import type { Position } from '@/phone/position'
-import type { Named } from '@/records/record'
+import type { Named, Value } from '@/records/record'
 import type { MapPoint } from './place'
 
 import { same } from '@/utils/codes'
@@ -7,7 +7,7 @@ import { same } from '@/utils/codes'
 /** A loading site in a chooser. */
 export interface PickAddress extends Named {
   /** 1 码头, 2 仓库, 3 炼厂. */
-  type: number | string
+  type: Value
   entrances?: Named[]
   province?: string
   city?: string
@@ -15,14 +15,14 @@ export interface PickAddress extends Named {
   streetName?: string
   /** The whole address as one text. */
   address?: string
-  longitude?: number | string
-  latitude?: number | string
+  longitude?: Value
+  latitude?: Value
   companyId?: string
   companyName?: string
   linkman?: string
   phone?: string
   /** The radius of its fence in metres. A site without a fence can be entered from anywhere. */
-  electronicFence?: number | string
+  electronicFence?: Value
 }
 
 /** A loading site with its rules for drivers. */
@@ -34,12 +34,12 @@ export interface SiteRules extends PickAddress {
   cityName?: string
   districtName?: string
   /** 2 if vehicles without a plan can queue. */
-  allowedWait?: number | string
+  allowedWait?: Value
   /** After this number of cancelled or missed bookings in a month, a driver can't book for the number of days below. */
-  takeNumberCount?: number | string
-  forbidAppointment?: number | string
+  takeNumberCount?: Value
+  forbidAppointment?: Value
   /** The number of hours after the booked time in which the number can still be taken. */
-  takeNumberExpires?: number | string
+  takeNumberExpires?: Value
 }
 
 /** A loading site, as its form sends it. */

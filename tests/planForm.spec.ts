@@ -54,7 +54,7 @@ test('vehicles are typed, suggested and added in a batch; the plan goes to the m
   await expect(vehicle(app, 2).getByLabel('司机姓名')).toHaveValue('谭建军')
 
   await tap(app, '批量添加')
-  await expect(rows(app)).toHaveCount(6)
+  await expect(rows(app)).toHaveCount(7)
   await expect(app.screen).not.toContainText('川A8M527')
   await rows(app).filter({ hasText: '渝D6H220' }).tap()
   await app.screen.getByRole('searchbox').fill('渝D')
@@ -213,7 +213,7 @@ test('pulling down clears the filters of the vehicles on file, and keeps the tic
   await expect(rows(app)).toHaveCount(2)
   await expect(button(app, '司机备案')).toBeVisible()
   await app.swipe([200, 300], [200, 400], [200, 600])
-  await expect(rows(app)).toHaveCount(6)
+  await expect(rows(app)).toHaveCount(8)
   await expect(button(app, '备案方案')).toBeVisible()
   await expect(rows(app).first()).toBeChecked()
 })

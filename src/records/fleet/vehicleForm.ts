@@ -11,91 +11,81 @@ import type { Vehicle, VehicleForm, VehiclePapers } from './vehicle'
 type Field = keyof VehiclePapers
 type Papers = Record<Field, string>
 
+/** How the form treats a field of the papers. */
+interface Rule {
+  /** Its value in a new form, if that isn't empty. */
+  first?: string
+  /** It keeps its value when a record lacks it. All others go back to their first value. */
+  keeps?: true
+  /** The forms that have a row for it. */
+  shown?: 'always' | 'vehicle' | 'trailer' | 'tractor'
+  /** Required: it can be filled in if the papers of a vehicle that joins lack it. */
+  needed?: true
+  /** It is sent only if it has a value. */
+  optional?: true
+  /** It can only hold one of these codes. */
+  codes?: CodeRow[]
+}
+
+const rules: Record<Field, Rule> = {
+  codeColor: { first: '4280020', keeps: true, shown: 'vehicle', needed: true },
+  vehicleType: { keeps: true, shown: 'always', needed: true },
+  trailerVehicleType: { keeps: true },
+  brandModel: { keeps: true },
+  vin: { keeps: true, shown: 'always' },
+  engineNo: { keeps: true },
+  owner: { shown: 'always' },
+  useCharacter: { first: '货运', keeps: true, shown: 'always' },
+  approvedLoad: { keeps: true, shown: 'trailer', needed: true },
+  tractionGrossMass: { keeps: true, shown: 'tractor', needed: true },
+  grossMass: { keeps: true },
+  unladenMass: { keeps: true },
+  approvedPassengersCapacity: { keeps: true },
+  overallDimension: { keeps: true },
+  vehicleLength: { first: '1101220', keeps: true, codes: carlength },
+  vehicleWidth: { first: '1105000', keeps: true, codes: carWidth },
+  vehicleEnergyType: { first: '4340010', keeps: true, codes: vehicleEnergyList },
+  tyreNumber: { first: '2751010', keeps: true, codes: carTyre },
+  axisNumber: { first: '2761010', keeps: true, codes: carAxis },
+  clearance: { keeps: true, optional: true },
+  drivingLicensePhotoId: { shown: 'always', needed: true },
+  driveringLicenseFrontId: { shown: 'always', needed: true },
+  driveringLicenseBackId: {},
+  drivingLicenseAuthority: { keeps: true, shown: 'always' },
+  drivingLicenseFileNo: { keeps: true },
+  registerDate: { keeps: true, shown: 'always', needed: true },
+  issueDate: { keeps: true, shown: 'always', needed: true },
+  checkIndate: { keeps: true, shown: 'always' },
+  expiryDate: { keeps: true, optional: true },
+  scrapDate: { keeps: true, optional: true },
+  roadTranCertPhotoId: { shown: 'always', needed: true },
+  roadTranCertCode: { shown: 'always', needed: true },
+  roadTranCertAuthority: { keeps: true, optional: true },
+  roadTranCertRegisterDate: { shown: 'always', needed: true },
+  roadTranCertNextDate: { shown: 'always' },
+  businessScope: {},
+  gpsData: { first: '0', shown: 'vehicle' },
+  gpsDeviceid: {},
+  isAttach: { first: '1', keeps: true },
+  isAttached: { optional: true },
+  ownerName: {},
+  ownerIdNo: {},
+  ownerMobile: {},
+  ownerRoadTransportOperationPermitCode: {},
+  ownerRoadTransportOperationPermitStartDate: { optional: true },
+  ownerRoadTransportOperationPermitExpiryDate: { optional: true },
+  ownerRoadTransportOperationPermitPhotoId: {},
+  roadTransportBusinessLicensePhotoID: {},
+  alignmentProtocolPhotoId: {},
+  ownerStatementPhotoId: {},
+  attachStatementPhotoId: {},
+  manVehiclePhotoId: { optional: true },
+}
+
+const fields = Object.keys(rules) as Field[]
+
 /** The papers of a new vehicle. */
-const blank: Papers = {
-  codeColor: '4280020',
-  vehicleType: '',
-  trailerVehicleType: '',
-  brandModel: '',
-  vin: '',
-  engineNo: '',
-  owner: '',
-  useCharacter: '货运',
-  approvedLoad: '',
-  tractionGrossMass: '',
-  grossMass: '',
-  unladenMass: '',
-  approvedPassengersCapacity: '',
-  overallDimension: '',
-  vehicleLength: '1101220',
-  vehicleWidth: '1105000',
-  vehicleEnergyType: '4340010',
-  tyreNumber: '2751010',
-  axisNumber: '2761010',
-  clearance: '',
-  drivingLicensePhotoId: '',
-  driveringLicenseFrontId: '',
-  driveringLicenseBackId: '',
-  drivingLicenseAuthority: '',
-  drivingLicenseFileNo: '',
-  registerDate: '',
-  issueDate: '',
-  checkIndate: '',
-  expiryDate: '',
-  scrapDate: '',
-  roadTranCertPhotoId: '',
-  roadTranCertCode: '',
-  roadTranCertAuthority: '',
-  roadTranCertRegisterDate: '',
-  roadTranCertNextDate: '',
-  businessScope: '',
-  gpsData: '0',
-  gpsDeviceid: '',
-  isAttach: '1',
-  isAttached: '',
-  ownerName: '',
-  ownerIdNo: '',
-  ownerMobile: '',
-  ownerRoadTransportOperationPermitCode: '',
-  ownerRoadTransportOperationPermitStartDate: '',
-  ownerRoadTransportOperationPermitExpiryDate: '',
-  ownerRoadTransportOperationPermitPhotoId: '',
-  roadTransportBusinessLicensePhotoID: '',
-  alignmentProtocolPhotoId: '',
-  ownerStatementPhotoId: '',
-  attachStatementPhotoId: '',
-  manVehiclePhotoId: '',
-}
-
-/** These fields keep their value when a record lacks them. All others are emptied. */
-const keeps: readonly Field[] = [
-  ...(['codeColor', 'vehicleType', 'trailerVehicleType', 'brandModel', 'vin', 'engineNo', 'useCharacter'] as const),
-  ...(['approvedLoad', 'tractionGrossMass', 'grossMass', 'unladenMass', 'approvedPassengersCapacity'] as const),
-  ...(['overallDimension', 'vehicleLength', 'vehicleWidth', 'vehicleEnergyType', 'tyreNumber', 'axisNumber'] as const),
-  ...(['clearance', 'drivingLicenseAuthority', 'drivingLicenseFileNo', 'registerDate', 'issueDate'] as const),
-  ...(['checkIndate', 'expiryDate', 'scrapDate', 'roadTranCertAuthority', 'isAttach'] as const),
-]
-
-/** These fields are sent only if they have a value. */
-const asLoaded: readonly Field[] = [
-  'clearance',
-  'expiryDate',
-  'scrapDate',
-  'roadTranCertAuthority',
-  'isAttached',
-  'ownerRoadTransportOperationPermitStartDate',
-  'ownerRoadTransportOperationPermitExpiryDate',
-  'manVehiclePhotoId',
-]
-
-/** Fields that the form doesn't show. They can only hold codes of these lists. */
-const lists: Partial<Record<Field, CodeRow[]>> = {
-  vehicleLength: carlength,
-  vehicleWidth: carWidth,
-  vehicleEnergyType: vehicleEnergyList,
-  tyreNumber: carTyre,
-  axisNumber: carAxis,
-}
+const blank = Object.fromEntries(fields.map(field => [field, rules[field].first ?? ''])) as Papers
 
 const photos = ['drivingLicensePhotoUrl', 'driveringLicenseFrontUrl', 'roadTranCertPhotoUrl'] as const
 
@@ -141,21 +131,20 @@ export const newVehicle = (isTrailer: boolean): VehicleDraft => ({
   gaps: [],
 })
 
-const withoutTime = (moment: unknown) => textOf(moment).split(' ')[0]
 const isEmpty = (value: unknown) => textOf(value) === ''
 
 function paper(field: Field, record: Vehicle, former: string) {
-  const told = record[field]
-  if (isEmpty(told)) return keeps.includes(field) ? former : blank[field]
-  if (field === 'isAttach') return textOf(told) === '0' ? '0' : '1'
-  if (field === 'roadTranCertRegisterDate') return withoutTime(told)
-  const list = lists[field]
-  return !list || list.some(({ id }) => id === textOf(told)) ? textOf(told) : former
+  const { keeps, codes } = rules[field]
+  const value = textOf(record[field])
+  if (!value) return keeps ? former : blank[field]
+  if (field === 'isAttach') return value === '0' ? '0' : '1'
+  if (field === 'roadTranCertRegisterDate') return value.split(' ')[0]
+  return !codes || codes.some(({ id }) => id === value) ? value : former
 }
 
 /** Takes over the papers of a record. */
 function fill(form: VehicleDraft, record: Vehicle) {
-  for (const field of Object.keys(blank) as Field[]) form[field] = paper(field, record, form[field])
+  for (const field of fields) form[field] = paper(field, record, form[field])
   for (const url of photos) form[url] = record[url] ?? ''
   form.plate = textOf(record.vehicleCode).replace(form.isTrailer ? /挂$/ : '', '')
   form.trailerId = textOf(record.trailerId)
@@ -177,36 +166,23 @@ export function changedVehicle(record: Vehicle, isTrailer: boolean): VehicleDraf
   }
 }
 
-/** The fields of the papers that this form shows. */
-const rowsOf = ({ isTrailer }: VehicleDraft, isTractor: boolean): Field[] => [
-  ...(['drivingLicensePhotoId', 'driveringLicenseFrontId', 'vehicleType', 'registerDate', 'issueDate'] as const),
-  ...(['checkIndate', 'useCharacter', 'owner', 'drivingLicenseAuthority', 'vin'] as const),
-  ...(['roadTranCertPhotoId', 'roadTranCertCode', 'roadTranCertRegisterDate', 'roadTranCertNextDate'] as const),
-  ...(isTrailer ? (['approvedLoad'] as const) : (['codeColor', 'gpsData'] as const)),
-  ...(isTractor ? (['tractionGrossMass'] as const) : []),
-]
-
-/** Fields without which the form can't be saved. */
-const neededFields: readonly Field[] = [
-  ...(['drivingLicensePhotoId', 'driveringLicenseFrontId', 'vehicleType', 'codeColor', 'tractionGrossMass'] as const),
-  ...(['approvedLoad', 'registerDate', 'issueDate'] as const),
-  ...(['roadTranCertPhotoId', 'roadTranCertCode', 'roadTranCertRegisterDate'] as const),
-]
-
 /**
  * Fills in the papers of a vehicle that is registered with another company. Its relation, teams and driver stay out.
  */
 export function join(form: VehicleDraft, record: Vehicle) {
   form.joinedPlate = plateOf(form)
   fill(form, { ...record, vehicleCode: form.joinedPlate })
-  form.gaps = neededFields.filter(field => isEmpty(record[field]))
+  form.gaps = fields.filter(field => rules[field].needed && isEmpty(record[field]))
 }
 
 /** The vehicle doesn't join after all: fields that show keep their values, and the hidden ones of the last vehicle are emptied. */
 export function endJoining(form: VehicleDraft, isTractor: boolean) {
   if (!form.joinedPlate) return
-  const shown = rowsOf(form, isTractor)
-  for (const field of Object.keys(blank) as Field[]) if (!shown.includes(field)) form[field] = blank[field]
+  const rows = { always: true, vehicle: !form.isTrailer, trailer: form.isTrailer, tractor: isTractor }
+  for (const field of fields) {
+    const { shown } = rules[field]
+    if (!shown || !rows[shown]) form[field] = blank[field]
+  }
   assign(form, { joinedPlate: '', gaps: [], trailerGrossMass: '', trailerUnladenMmass: '' })
 }
 
@@ -227,13 +203,12 @@ export function toVehicle(form: VehicleDraft, vehicleType: string, trailerVehicl
     'joinedPlate',
     'gaps',
     'driverName',
-    'drivingLicensePhotoUrl',
-    'driveringLicenseFrontUrl',
-    'roadTranCertPhotoUrl',
+    ...photos,
   )
+  const optional = fields.filter(field => rules[field].optional)
   return {
     ...papers,
-    ...Object.fromEntries(asLoaded.map(field => [field, form[field] || undefined])),
+    ...Object.fromEntries(optional.map(field => [field, form[field] || undefined])),
     vehicleType,
     trailerVehicleType,
     vehiclesMode: '1071000',

@@ -61,6 +61,8 @@ export const relationList = codes('外协载具 2, 自有载具 1')
 export const relationType = codes('自有运输队 1, 外协运输队 2')
 /** Which supplies to list. */
 export const goodsCondition = codes('全部货源 1, 我发布的 3, 我报价的 4')
+/** Who names the price of a supply. */
+export const bidWays = codes('物流商报价 1, 货主定价 2')
 /** Business audit of orders and waybills. */
 export const arrBusinessStatus = codes('待审核 1, 审核通过 2, 审核不通过 3')
 export const transportTab = codes('全部, 待接单 1, 已接单 2, 已排队 3, 已装运 4, 已签收 5, 已取消 6')

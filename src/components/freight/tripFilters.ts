@@ -1,5 +1,5 @@
 import type { FilterLabel } from '@/components/lists/FilterBar.vue'
-import { chosenIn, type MoreChoice } from '@/components/lists/moreFilters'
+import type { ReadMore } from '@/components/lists/moreFilters'
 import type { RecentType } from '@/components/lists/recentChoices'
 import { assign } from '@/utils/fields'
 
@@ -37,10 +37,10 @@ export function companyLabels(filters: ByCompany) {
 }
 
 /** The choices in the panel behind "更多" that concern a trip: goods, vehicle, driver and the two places. */
-export const chosenTrip = (more: MoreChoice) => ({
-  goodsId: chosenIn(more, '货物名称'),
-  vehicleCode: more.inputInfo.serchName ?? '',
-  driver: more.inputInfo.serchName3 ?? '',
-  senderAddress: more.inputInfo.serchNumber ?? '',
-  consigneeAddress: more.inputInfo.serchName2 ?? '',
+export const chosenTrip = (more: ReadMore<'transportMore'> | ReadMore<'receiptMore'>) => ({
+  goodsId: more('货物名称'),
+  vehicleCode: more('车牌号'),
+  driver: more('司机姓名/联系电话'),
+  senderAddress: more('发货地'),
+  consigneeAddress: more('收货地'),
 })

@@ -1,106 +1,116 @@
-import { arrBusinessStatus, type CodeRow, issueTimeType, refuelingTime } from '@/utils/tables'
+import { same } from '@/utils/codes'
+import { isDriver, userType } from '@/utils/session'
+import { arrBusinessStatus, bidWays, type CodeRow, issueTimeType, refuelingTime } from '@/utils/tables'
 
-/** The keys of the panel's text fields in a choice. */
-export type TextKey =
+type TextKey =
   'serchName' | 'serchName2' | 'serchName3' | 'serchName4' | 'serchName6' | 'serchNumber' | 'shippingAddress'
 
-export interface Option {
-  id: string | null
-  name: string
+/** The keys of the panel's fields in a choice, by the labels that the user sees. */
+interface Fields {
+  [label: string]: TextKey | 'startTimeDesc' | 'endTimeDesc'
 }
+const dayFields = { 开始时间: 'startTimeDesc', 结束时间: 'endTimeDesc' } as const
 
 interface Group {
-  title: string
-  /** The title that shippers see instead. */
-  forShippers?: string
   /** The options of the group. By default, it offers the goods of the catalogue. */
   options?: CodeRow[]
   /** The option with which the list starts is chosen from the beginning. */
   isTime?: true
+  /** Only shippers get the group, or only the others. */
+  forShippers?: boolean
 }
 
 interface MorePanel {
-  /** Text fields with their labels. Drivers see `driverTexts` instead. */
-  texts?: { [K in TextKey]?: string }
-  driverTexts?: { [K in TextKey]?: string }
-  /** The labels for the loading and the unloading place. Both can be typed or taken from recent ones. */
-  places?: [string, string]
-  groups?: Group[]
+  /** Drivers see `driverTexts` instead. */
+  texts?: Fields
+  driverTexts?: Fields
+  /** The loading and the unloading place. Both can be typed or taken from recent ones. */
+  places?: Fields
+  /** The groups of options by their titles. */
+  groups?: { [title: string]: Group }
   /** The title of a range of two days, or empty text for a range without a title. */
   days?: string
 }
 
 /** The choices in the panel: an option for each group that has one, and all filled fields. */
 export interface MoreChoice {
-  arrCheckedItem: (Option & { title: string })[]
-  inputInfo: { [K in TextKey | 'startTimeDesc' | 'endTimeDesc']?: string }
+  arrCheckedItem: (CodeRow & { title: string })[]
+  inputInfo: { [K in Fields[string]]?: string }
 }
 
-/** The id of the chosen option in a group, or empty text. A group whose title depends on the user has two titles. */
-export const chosenIn = ({ arrCheckedItem }: MoreChoice, ...titles: string[]) =>
-  arrCheckedItem.find(({ title }) => titles.includes(title))?.id ?? ''
+const goods: Group = {}
+const audits = { 承运方审核: { options: arrBusinessStatus }, 托运方审核: { options: arrBusinessStatus } }
+const since: Group = { options: issueTimeType, isTime: true }
+const sinceForShippers: Group = { ...since, forShippers: true }
+const sinceForOthers: Group = { ...since, forShippers: false }
+const day: Group = { options: refuelingTime, isTime: true }
 
-const goods: Group = { title: '货物名称' }
-const audits: Group[] = ['承运方审核', '托运方审核'].map(title => ({ title, options: arrBusinessStatus }))
-const since = (title: string, forShippers?: string): Group => ({
-  title,
-  forShippers,
-  options: issueTimeType,
-  isTime: true,
-})
-const day = (title: string): Group => ({ title, options: refuelingTime, isTime: true })
-
-const vehicleAndDriver = { serchName: '车牌号', serchName3: '司机姓名/联系电话' }
-const claimTexts = { serchName: '运单号', serchName3: '车牌号', serchName4: '司机' }
+const vehicleAndDriver = { 车牌号: 'serchName', '司机姓名/联系电话': 'serchName3' } as const
+const claimTexts = { 运单号: 'serchName', 车牌号: 'serchName3', 司机: 'serchName4' } as const
+const places = { 发货地: 'serchNumber', 收货地: 'serchName2' } as const
+const addresses = { 发货地址: 'serchNumber', 收货地址: 'serchName2' } as const
 
 /** The panels behind "更多", by the `type` of the list. A list that needs another panel adds a row here. */
 export const moreFilters = {
   transportMore: {
     texts: vehicleAndDriver,
-    places: ['发货地', '收货地'],
-    groups: [goods, ...audits, since('调度时间', '发布时间')],
+    places,
+    groups: { 货物名称: goods, ...audits, 调度时间: sinceForOthers, 发布时间: sinceForShippers },
   },
-  receiptMore: { texts: vehicleAndDriver, places: ['发货地', '收货地'], groups: [goods, since('签收时间')] },
-  orderMore: { places: ['发货地址', '收货地址'], groups: [goods, ...audits, since('订单创建时间', '发布时间')] },
-  dispatchMore: { places: ['发货地址', '收货地址'], groups: [since('订单创建时间')], days: '计划时间' },
-  oilCardMore: { texts: { serchName: '绑定车牌号', serchName3: '绑定司机' } },
-  deliveryMore: { texts: { serchName: '发货单位', serchName3: '收货单位' }, groups: [goods], days: '计划时间' },
-  rechargeApplication: { texts: { serchName: '主卡编号' }, groups: [day('申请时间')], days: '' },
+  receiptMore: { texts: vehicleAndDriver, places, groups: { 货物名称: goods, 签收时间: since } },
+  orderMore: {
+    places: addresses,
+    groups: { 货物名称: goods, ...audits, 订单创建时间: sinceForOthers, 发布时间: sinceForShippers },
+  },
+  dispatchMore: { places: addresses, groups: { 订单创建时间: since }, days: '计划时间' },
+  oilCardMore: { texts: { 绑定车牌号: 'serchName', 绑定司机: 'serchName3' } },
+  deliveryMore: {
+    texts: { 发货单位: 'serchName', 收货单位: 'serchName3' },
+    groups: { 货物名称: goods },
+    days: '计划时间',
+  },
+  rechargeApplication: { texts: { 主卡编号: 'serchName' }, groups: { 申请时间: day }, days: '' },
   oilingMore: {
-    texts: { serchName4: '绑定车牌', serchName6: '绑定司机', shippingAddress: '加油卡号' },
-    driverTexts: { serchName4: '加油单号' },
-    groups: [day('加油时间')],
+    texts: { 绑定车牌: 'serchName4', 绑定司机: 'serchName6', 加油卡号: 'shippingAddress' },
+    driverTexts: { 加油单号: 'serchName4' },
+    groups: { 加油时间: day },
     days: '',
   },
   maintenance: {
-    texts: { serchName4: '维修单位', serchName6: '车牌号', shippingAddress: '司机' },
-    driverTexts: { serchName4: '维修单位' },
-    groups: [day('登记日期')],
+    texts: { 维修单位: 'serchName4', 车牌号: 'serchName6', 司机: 'shippingAddress' },
+    driverTexts: { 维修单位: 'serchName4' },
+    groups: { 登记日期: day },
     days: '',
   },
   claimMore: { texts: claimTexts, driverTexts: claimTexts, days: '时间' },
-  purchaseOrder: { groups: [day('采购时间')], days: '' },
-  receiptOrder: { groups: [day('入库时间')], days: '' },
-  siteOrApplication: { groups: [day('创建时间')], days: '' },
-  securityFiling: { groups: [day('提交日期')], days: '' },
-  examine: { groups: [day('申请日期')], days: '' },
+  purchaseOrder: { groups: { 采购时间: day }, days: '' },
+  receiptOrder: { groups: { 入库时间: day }, days: '' },
+  siteOrApplication: { groups: { 创建时间: day }, days: '' },
+  securityFiling: { groups: { 提交日期: day }, days: '' },
+  examine: { groups: { 申请日期: day }, days: '' },
   batchVehicles: { days: '' },
-  goodsMore: {
-    groups: [
-      goods,
-      {
-        title: '出价方式',
-        options: [
-          { id: '1', name: '物流商报价' },
-          { id: '2', name: '货主定价' },
-        ],
-      },
-      since('发布时间'),
-    ],
-    days: '竞价截至时间',
-  },
+  goodsMore: { groups: { 货物名称: goods, 出价方式: { options: bidWays }, 发布时间: since }, days: '竞价截至时间' },
 } satisfies Record<string, MorePanel>
 
 export type MoreType = keyof typeof moreFilters
 
-export const morePanel = (type: MoreType): MorePanel => moreFilters[type]
+/** The panel as the present user sees it. */
+export function morePanel(type: MoreType) {
+  const { texts = {}, driverTexts = {}, places = {}, groups = {}, days }: MorePanel = moreFilters[type]
+  const isShipper = same(userType(), 1)
+  const ownGroups = Object.entries(groups).filter(([, { forShippers = isShipper }]) => forShippers === isShipper)
+  return { texts: isDriver() ? driverTexts : texts, places, groups: ownGroups, days }
+}
+
+type LabelOf<Panel> = {
+  [Part in keyof Panel]: Part extends 'days' ? keyof typeof dayFields : keyof Panel[Part]
+}[keyof Panel]
+
+/** Gives the text of a field or the id of a chosen option, by the label that the user sees; empty without a choice. */
+export type ReadMore<Type extends MoreType> = (label: LabelOf<(typeof moreFilters)[Type]>) => string
+
+export function readMore(type: MoreType, { arrCheckedItem, inputInfo }: MoreChoice) {
+  const { texts, places } = morePanel(type)
+  const fields: Fields = { ...texts, ...places, ...dayFields }
+  return (label: string) => inputInfo[fields[label]] ?? arrCheckedItem.find(({ title }) => title === label)?.id ?? ''
+}

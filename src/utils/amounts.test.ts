@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { difference, isFilled, limitDecimals, netWeight, plainTotal, product, sum, toMoney } from './amounts'
+import { difference, isFilled, limitDecimals, netWeight, plainTotal, product, reckoned, sum, toMoney } from './amounts'
 
 test.each([
   ['12.3456', '12.345'],
@@ -32,3 +32,11 @@ test('sums and products of amounts are exact', () => {
   ])
   expect(['.', '', null, 0, '0'].map(isFilled)).toEqual([false, false, false, true, true])
 })
+
+test.each([
+  { title: 'none of its factors has changed', present: ['350.0', 34], left: '12000' },
+  { title: 'a factor has changed', present: ['360', 34], left: '12240.00' },
+  { title: 'nothing was agreed', agreed: '', present: ['350', 34], left: '11900.00' },
+])('where $title, the freight is $left', ({ agreed = 12000, present, left }) =>
+  expect(reckoned(agreed, ['350', '34.000'], present, plainTotal)).toBe(left),
+)

@@ -48,6 +48,22 @@ export const product = (...factors: Amount[]) =>
 export const plainTotal = (...factors: Amount[]) =>
   factors.reduce<number>((result, next) => result * read(next).toNumber(), 1).toFixed(2)
 
+/**
+ * An amount that is reckoned from others, such as the freight from price and tonnes. What was agreed stays until one of
+ * them has changed:
+ *
+ *   reckoned(order.freight, [order.price, order.tonnes], [form.price, form.tonnes], plainTotal)
+ */
+export function reckoned<Factors extends Amount[]>(
+  agreed: Amount,
+  former: NoInfer<Factors>,
+  present: Factors,
+  reckon: (...factors: Factors) => string,
+) {
+  const isAgreed = isFilled(agreed) && present.every((factor, i) => read(factor).eq(read(former[i])))
+  return isAgreed ? String(agreed) : reckon(...present)
+}
+
 /** The litres of some tonnes at a density in g/cm3, with up to three decimals; empty without a density. */
 export const toLitres = (tonnes: Amount, density: Amount) =>
   read(density).eq(0) ? '' : read(tonnes).times(1000).div(read(density)).round(3).toString()

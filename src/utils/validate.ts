@@ -84,6 +84,17 @@ export const rule = <T>(fault: Check<T>['fault'], time?: number): Check<T> => ({
 export const at = <T>(row: Check<T>['row'], check: Check<T> | Check<T>['fault'], time?: number): Check<T> =>
   typeof check === 'function' ? { fault: check, time, row } : { ...check, row }
 
+/**
+ * A check that counts only while the user can put the fault right: a row that is locked or hidden stops no form, and its
+ * value goes back as it came.
+ *
+ *   whileOpen(form => !isFixed(form, 'phone'), at('联系电话', valid('phone', telphone())))
+ */
+export const whileOpen = <T>(isOpen: (record: T) => boolean, check: Check<T>): Check<T> => ({
+  ...check,
+  fault: record => isOpen(record) && check.fault(record),
+})
+
 export function firstFault<T>(record: T, checks: Check<T>[]): Fault | undefined {
   for (const { fault, time, row } of checks) {
     const found = fault(record)

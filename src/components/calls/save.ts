@@ -29,6 +29,10 @@ export function useOnce<Given extends unknown[]>(act: (...given: Given) => Promi
   return { busy, run }
 }
 
+/** Waits for calls that only help, ten seconds at most. */
+const inTime = (calls: Promise<unknown>[]) =>
+  calls.length && Promise.race([Promise.allSettled(calls), new Promise(resolve => setTimeout(resolve, 10_000))])
+
 interface Saving<T extends object> {
   record?: T
   /** The checks that the record must pass, in the order of the fields. */
@@ -37,6 +41,8 @@ interface Saving<T extends object> {
   faultFor?: number
   /** What the form fetches by itself. Saving waits for it, and doesn't go on without it. */
   needs?: Pick<Reply<unknown>, 'ready'>[]
+  /** What only helps, such as a list that a check reads. Where it is refused or silent, saving goes on without it. */
+  helps?: Pick<Reply<unknown>, 'ready' | 'loading'>[]
   send: () => Promise<unknown>
   /** Reads the record again after the back-end has refused it: it has often changed meanwhile. */
   refused?: () => unknown
@@ -62,6 +68,7 @@ export function useSave<T extends object>({
   checks = [],
   faultFor,
   needs = [],
+  helps = [],
   send,
   refused,
   said,
@@ -84,6 +91,7 @@ export function useSave<T extends object>({
     busy.value = true
     try {
       for (const value of needs) await value.ready()
+      await inTime(helps.filter(({ loading }) => loading).map(value => value.ready()))
       if (!passes(record, checks, faultFor)) return void (busy.value = false)
       await send()
       unclear = false

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { firstFault } from '@/utils/validate'
-import { fillFirm, type TeamDraft, teamChecks, teamDraft } from './teamForm'
+import { type TeamDraft, teamChecks, teamDraft } from './teamForm'
 
 const team = { id: '1', name: '渝远车队', relationType: 1, principal: '冉启明', phone: '13800000003' }
 
@@ -23,12 +23,3 @@ test.each<[what: string, fields: Partial<TeamDraft>, fault?: string]>([
 ])('a team with %s', (_, fields, fault) =>
   expect(firstFault({ ...teamDraft(team), ...fields }, teamChecks)?.text).toBe(fault),
 )
-
-test('another firm clears the values of the former one, but not what the user has typed', () => {
-  const form = teamDraft()
-  form.streetName = '金山大道 1 号'
-  fillFirm(form, { principal: '冉启明', phone: '13900000021', bank: '工商银行' })
-  form.phone = '13900000066'
-  fillFirm(form, { principal: '谭晓' })
-  expect(form).toMatchObject({ principal: '谭晓', phone: '13900000066', bank: '', streetName: '金山大道 1 号' })
-})

@@ -1,6 +1,6 @@
 import type { Company } from '@/records/company/company'
 import type { UploadedFile } from '@/records/file'
-import { assign, omit } from '@/utils/fields'
+import { omit } from '@/utils/fields'
 import { textOf } from '@/utils/format'
 import {
   at,
@@ -49,18 +49,8 @@ export const teamDraft = (team?: Team) => ({
   comment: textOf(team?.comment),
   contactList: team?.contactList ?? [newContact()],
   ...firmFacts(team),
-  /** The values that the chosen firm has filled in. */
-  filled: {} as Partial<FirmFacts>,
 })
 export type TeamDraft = ReturnType<typeof teamDraft>
-
-/** Fills in the facts of a firm. Values of the former firm are cleared, unless the user has changed them. */
-export function fillFirm(form: TeamDraft, facts: Partial<FirmFacts>) {
-  const former = Object.entries(form.filled) as [keyof FirmFacts, string][]
-  for (const [field, value] of former) if (form[field] === value) form[field] = ''
-  form.filled = facts
-  assign(form, facts)
-}
 
 /** The facts of a company on the platform, as fields of a team. */
 export const factsOfCompany = (company: Company): Omit<FirmFacts, 'unifiedSocialCreditIdentifier'> => ({
@@ -108,6 +98,6 @@ export const teamChecks: Check<TeamDraft>[] = [
 /** The team, as the form sends it. A new one has no id. */
 export const sentTeam = (form: TeamDraft, otherPhotos: UploadedFile[], id = ''): TeamForm => ({
   id,
-  ...omit(form, 'filled', 'idcardFrontPhotoUrl', 'idcardBackPhotoUrl', 'businessLicenseUrl', 'roadTranBusiLicPhotoUrl'),
+  ...omit(form, 'idcardFrontPhotoUrl', 'idcardBackPhotoUrl', 'businessLicenseUrl', 'roadTranBusiLicPhotoUrl'),
   otherPhotoIdList: otherPhotos.map(photo => photo.id),
 })

@@ -1,0 +1,69 @@
+import { useDraft } from '@/phone/drafts'
+
+/* What others fill into a form: a late answer, or a choice that brings what belongs to it. */
+
+const textOf = (value: unknown) => JSON.stringify(value) ?? ''
+
+type Fields<T> = [keyof T, T[keyof T]][]
+const fieldsOf = <T extends object>(some: Partial<T>) => Object.entries(some) as Fields<T>
+function put<T extends object>(form: T, some: Partial<T>) {
+  for (const [field, value] of fieldsOf(some)) form[field] = value
+}
+
+/** Notes the fields of a form. What it gives then leaves out of an answer what has changed since. */
+function noteFields<T extends object>(form: T) {
+  const before = new Map(fieldsOf<T>(form).map(([field, value]) => [field, textOf(value)]))
+  return (answer: Partial<T>) =>
+    Object.fromEntries(
+      fieldsOf(answer).filter(([field]) => textOf(form[field]) === (before.get(field) ?? '')),
+    ) as Partial<T>
+}
+
+/**
+ * Asks for values of a form, and fills in those whose fields have stayed as they were since: what the user has typed
+ * meanwhile stays.
+ *
+ *   await fillIn(form, async () => ({ price: (await quietApi.latestPrice({ id })).price }))
+ */
+export async function fillIn<T extends object>(form: T, ask: () => Promise<Partial<T> | undefined>) {
+  const unchanged = noteFields(form)
+  const answer = await ask()
+  if (answer) put(form, unchanged(answer))
+}
+
+const emptyOf = (value: unknown) => (typeof value === 'string' ? '' : Array.isArray(value) ? [] : undefined)
+
+/**
+ * Fills in what belongs to a choice, such as the facts of a firm. The next choice, or typing over it, takes just that
+ * away again, unless the user has changed it meanwhile:
+ *
+ *   const firm = useBrought(form)
+ *   firm.bring({ principal, phone })          another firm is chosen
+ *   await firm.ask(() => readFacts(firm))     the rest of what belongs to it
+ *   firm.bring({})                            its name was typed over
+ */
+export function useBrought<T extends object>(form: T) {
+  /** What the present choice has brought. It comes back with the form when the phone has ended the app. */
+  const brought = useDraft<{ fields: Partial<T> }>({ fields: {} }) as { fields: Partial<T> }
+  let unchanged = noteFields(form)
+
+  function add(fields: Partial<T>) {
+    brought.fields = { ...brought.fields, ...fields }
+    put(form, fields)
+  }
+  return {
+    bring(fields: Partial<T>) {
+      for (const [field, value] of fieldsOf(brought.fields))
+        if (textOf(form[field]) === textOf(value)) form[field] = emptyOf(value) as T[keyof T]
+      brought.fields = {}
+      add(fields)
+      unchanged = noteFields(form)
+    },
+    /** Leaves alone what the user has changed since the choice. An answer that comes after the next choice is dropped. */
+    async ask(read: () => Promise<Partial<T> | undefined>) {
+      const ownFields = unchanged
+      const fields = await read()
+      if (fields && ownFields === unchanged) add(unchanged(fields))
+    },
+  }
+}

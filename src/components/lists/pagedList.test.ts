@@ -156,3 +156,39 @@ test('a list that has become shorter ends after its last row', async () => {
   await settle(list.more())
   expect(list.ended).toBe(true)
 })
+
+/** Equal numbers from 0 to 1 in each run, so that a failure can be repeated. */
+const chances = (seed: number) => () => (seed = (seed * 16807) % 2147483647) / 2147483647
+
+test('whatever is tapped while calls fail or come late, rows of a former tab never pass for those of the present one', async () => {
+  for (let run = 1; run <= 300; run++) {
+    const { list, filters, calls } = listOf({ a: 7, b: 3, c: 1 })
+    const chance = chances(run)
+    const steps = ['reload']
+    const take = (step: string) => {
+      steps.push(step)
+      if (step === 'a' || step === 'b' || step === 'c') filters.kind = step
+      const act = step === 'refresh' || step === 'more' ? list[step] : list.reload
+      act().catch(() => {})
+    }
+    take(filters.kind)
+    for (let i = 0; i < 25; i++) {
+      const call = calls.splice(Math.floor(chance() * calls.length), chance() < 0.6 ? 1 : 0).at(0)
+      if (call && chance() < 0.3) call.fail()
+      else if (call) call.answer()
+      else take(['a', 'b', 'c', 'refresh', 'refresh', 'more', 'more'][Math.floor(chance() * 7)])
+      await new Promise(resolve => setImmediate(resolve))
+      const isFormer = list.rows.some(({ id }) => id[0] !== filters.kind)
+      expect(isFormer && !list.renewing, `former rows after ${steps.join()} in run ${run}`).toBe(false)
+    }
+    // in the end all goes well, and the user scrolls down
+    for (take('refresh'); !list.ended || list.loading; await new Promise(resolve => setImmediate(resolve))) {
+      for (const { answer } of calls.splice(0)) answer()
+      await new Promise(resolve => setImmediate(resolve))
+      if (!list.loading) take('more')
+    }
+    expect(shows(list), `the rows after ${steps.join()} in run ${run}`).toBe(
+      { a: 'a1 a2 a3 a4 a5 a6 a7', b: 'b1 b2 b3', c: 'c1' }[filters.kind],
+    )
+  }
+})

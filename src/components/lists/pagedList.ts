@@ -54,7 +54,8 @@ interface RowsFrom<Reply, Row> extends Options<Reply> {
 /**
  * A list that is loaded page by page. `reload` reads the first page with the present filters. `more` and `refresh` go
  * on with the filters of the rows on show, whatever has been typed since: `refresh` reads all these rows again and keeps
- * the place, for example after an event. `removed` takes out a row that is gone.
+ * the place, for example after an event. While other rows are to replace them, it asks for those anew, and nothing more
+ * is read. `removed` takes out a row that is gone.
  */
 export function usePagedList<Query extends PageQuery, Reply, Row extends object>(
   operation: (query: Query) => Promise<Reply>,
@@ -73,7 +74,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
 ): PagedList<Row> {
   let pages = 0
   let turn = 0
-  /** The user has scrolled to the end during a refresh. */
+  /** The user has scrolled to the end, and waits for more rows. */
   let endSeen = false
   /** The filters of the rows on show. */
   let shownFor: Asked<Query> | undefined
@@ -112,6 +113,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
       const asked = { ...filters() }
       const begin = (rows: Row[]) => {
         pages = 1
+        endSeen = false
         shownFor = asked
         assign(list, { rows, loaded: true, ended: !rows.length, started: list.started + 1 })
       }
@@ -119,6 +121,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
     },
 
     async refresh() {
+      if (list.renewing) return list.retry()
       if (!shownFor) return list.reload()
       const renew = (rows: Row[]) => {
         // an unchanged row isn't drawn again
@@ -127,16 +130,17 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
         pages = Math.max(1, Math.ceil(rows.length / pageSize))
         list.ended = !rows.length
       }
-      endSeen = false
       await load(shownFor, { pageNum: 1, pageSize: pages * pageSize }, renew)
       if (endSeen) await list.more()
     },
 
     async more() {
+      if (list.ended) return
       endSeen = true
-      if (list.loading || list.ended) return
+      if (list.loading || list.renewing) return
       if (!shownFor) return list.reload()
       const append = (rows: Row[]) => {
+        endSeen = false
         if (rows.length) pages++
         else list.ended = true
         // a row that has moved from one page to the next shows once

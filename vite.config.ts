@@ -33,5 +33,5 @@ export default defineConfig({
       },
     },
   },
-  test: { include: ['{src,backend}/**/*.test.ts'] },
+  test: { include: ['{src,backend}/**/*.test.ts'], env: { TZ: 'Asia/Shanghai' } },
 })

@@ -1,9 +1,9 @@
-/** A moment as it travels: local time, YYYY-MM-DD HH:mm:ss. */
-export function moment(date: Date) {
-  const two = (n: number) => String(n).padStart(2, '0')
-  const day = [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join('-')
-  return `${day} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')}`
-}
+/** A moment as it travels: Beijing time, YYYY-MM-DD HH:mm:ss. */
+export const moment = (date: Date) =>
+  new Date(date.getTime() + 8 * 60 * 60_000).toISOString().slice(0, 19).replace('T', ' ')
+
+/** The date of a moment that travels. */
+export const dateOf = (moment: string) => new Date(`${moment.replace(' ', 'T')}+08:00`)
 
 export const day = (date: Date) => moment(date).slice(0, 10)
 

@@ -11,7 +11,7 @@ export const has = (text: string | undefined, part?: string) => !part || !!text?
 function daysOf(timeType: string): [from: string, to: string] {
   const now = new Date()
   const today = day(now)
-  const monday = ago(now, { days: (now.getDay() + 6) % 7 }).slice(0, 10)
+  const monday = ago(now, { days: (new Date(today).getUTCDay() + 6) % 7 }).slice(0, 10)
   const month = today.slice(0, 7)
   const spans: Record<string, [string, string]> = {
     1: [today, today],

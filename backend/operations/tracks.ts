@@ -1,7 +1,7 @@
 import type { Position } from '../../src/phone/position'
 import { getAngle, type ProgressStep, type RoutePlan, type VehicleLocation } from '../../src/records/freight/track'
 import { type Call, found, type Handlers } from '../call'
-import { moment } from '../clock'
+import { dateOf, moment } from '../clock'
 import { fileUrl } from '../world/files'
 import type { Vehicle } from '../world/fleet'
 import { metres, near, places } from '../world/places'
@@ -89,7 +89,7 @@ function progress(waybill: Waybill, { world }: Call): ProgressStep[] {
 function track(waybill: Waybill, { world }: Call) {
   const ends = way(waybill, world)
   if (!ends || !waybill.realDeliveryDate || !hasDevice(around(world, waybill).vehicle)) return []
-  const start = new Date(waybill.realDeliveryDate.replace(' ', 'T')).getTime()
+  const start = dateOf(waybill.realDeliveryDate).getTime()
   const points = Array.from({ length: trackLength }, (_, i) => alongWay(...ends, i / (trackLength - 1)))
   let mileage = 186_000
   return points.map((at, i) => {

@@ -1,3 +1,4 @@
+import { moment } from '../clock'
 import type { Request } from '../service'
 import { escape, page } from './page'
 
@@ -23,7 +24,7 @@ export function livePage({ query }: Request) {
 }
 
 export function recordedPage({ query }: Request) {
-  const hours = [1, 2, 3, 4].map(ago => new Date(Date.now() - ago * 3_600_000).getHours())
+  const hours = [1, 2, 3, 4].map(ago => Number(moment(new Date(Date.now() - ago * 3_600_000)).slice(11, 13)))
   const choices = hours.map((hour, i) => `<button value="${film(i + 1)}">${hour}:00 – ${hour}:59</button>`)
   return page(
     '视频回放',

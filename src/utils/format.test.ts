@@ -30,15 +30,6 @@ test.each([
   ['2025-12-31 23:59:59', '2025-12-31'],
 ])('lists show the day of %s as %s', (moment, day) => expect(formatDateYd(moment)).toBe(day))
 
-test.each([
-  ['of 25 hours', new Date(2026, 9, 25, 12), '2026-10-25 23:30:00', '今天'],
-  ['of 23 hours', new Date(2026, 2, 29, 12), '2026-03-30 00:30:00', '03-30'],
-])('"today" ends at midnight on a day %s', (_, now, moment, day) => {
-  vi.stubEnv('TZ', 'Europe/Berlin')
-  vi.setSystemTime(now)
-  expect(formatDateYd(moment)).toBe(day)
-})
-
 test('months, days, hours and minutes are written with two digits', () => {
   expect(formatDateHm('2026-03-05 09:07:02')).toBe('09:07')
   expect(getNowTime()).toBe('2026-03-05 09:05')
@@ -54,11 +45,11 @@ test('a moment is reached when its minute begins', () => {
 })
 
 test.each([
-  [new Date(2024, 1, 10), '2024-02-01', '2024-02-29'],
-  [new Date(2026, 0, 31), '2026-01-01', '2026-01-31'],
-  [new Date(2026, 11, 1), '2026-12-01', '2026-12-31'],
-])('the month of %s goes from %s to %s', (date, first, last) =>
-  expect([getMonthOneDay(date), getMonthLastDay(date)]).toEqual([first, last]),
+  ['2024-02-10', '2024-02-01', '2024-02-29'],
+  ['2026-01-31', '2026-01-01', '2026-01-31'],
+  ['2026-12-01', '2026-12-01', '2026-12-31'],
+])('the month of %s goes from %s to %s', (day, first, last) =>
+  expect([getMonthOneDay(day), getMonthLastDay(day)]).toEqual([first, last]),
 )
 
 test.each([
@@ -92,9 +83,9 @@ test('a code is found by its word, and a word by its code, as text or number', (
 })
 
 test.each([
-  ['2026-03-01T09:00', '2026-02-23', '2026-03-01', '2026-02-16'],
-  ['2026-03-02T00:00', '2026-03-02', '2026-03-08', '2026-02-23'],
-])('the week of %s runs from Monday %s to Sunday %s', (moment, startTime, endTime, before) => {
-  expect(weekOf(new Date(moment))).toEqual({ startTime, endTime })
-  expect(weekOf(new Date(moment), 1).startTime).toBe(before)
+  ['2026-03-01', '2026-02-23', '2026-03-01', '2026-02-16'],
+  ['2026-03-02', '2026-03-02', '2026-03-08', '2026-02-23'],
+])('the week of %s runs from Monday %s to Sunday %s', (day, startTime, endTime, before) => {
+  expect(weekOf(day)).toEqual({ startTime, endTime })
+  expect(weekOf(day, 1).startTime).toBe(before)
 })

@@ -2,7 +2,7 @@ import { now, timeOf } from './clock'
 import { same } from './codes'
 
 /*
- * How dates, numbers and codes are written. Moments travel as local time, YYYY-MM-DD HH:mm:ss. Missing values are
+ * How dates, numbers and codes are written. Moments travel as Beijing time, YYYY-MM-DD HH:mm:ss. Missing values are
  * written as empty text or two dashes, never as "undefined".
  */
 
@@ -13,7 +13,6 @@ export const formatDateHm = (moment = '') => (moment.split(' ')[1] ?? '').split(
 export function formatDateYd(moment?: string) {
   if (!moment) return ''
   const midnight = now().startOf('day')
-  // the next midnight by the calendar: a day on which the clocks change doesn't have 24 hours
   if (timeOf(moment) > midnight && timeOf(moment) <= midnight.add(1, 'day')) return '今天'
   const [year, ...rest] = moment.split(' ')[0].split('-')
   return Number(year) === now().year() ? rest.join('-') : [year, ...rest].join('-')
@@ -33,12 +32,12 @@ export const getNowTime = () => now().format('YYYY-MM-DD HH:mm')
 export const getDateStr = (moment?: string | null, form = 'yymmddhhmm') =>
   moment ? timeOf(moment).format(form === 'yymmddhhmmss' ? 'YYYY-MM-DD HH:mm:ss' : 'YYYY-MM-DD HH:mm') : ''
 
-export const getMonthOneDay = (date: Date) => timeOf(date).startOf('month').format('YYYY-MM-DD')
-export const getMonthLastDay = (date: Date) => timeOf(date).endOf('month').format('YYYY-MM-DD')
+export const getMonthOneDay = (day: string) => timeOf(day).startOf('month').format('YYYY-MM-DD')
+export const getMonthLastDay = (day: string) => timeOf(day).endOf('month').format('YYYY-MM-DD')
 
 /** The days from Monday to Sunday around a date, or of a number of weeks before it. */
-export function weekOf(date: Date, before = 0) {
-  const monday = timeOf(date).subtract(((timeOf(date).day() + 6) % 7) + 7 * before, 'day')
+export function weekOf(day: string, before = 0) {
+  const monday = timeOf(day).subtract(((timeOf(day).day() + 6) % 7) + 7 * before, 'day')
   return { startTime: monday.format('YYYY-MM-DD'), endTime: monday.add(6, 'day').format('YYYY-MM-DD') }
 }
 

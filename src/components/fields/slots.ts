@@ -1,4 +1,4 @@
-import { now } from '@/utils/clock'
+import { now, timeOf } from '@/utils/clock'
 
 /* The days and hours for which a driver can queue, from the plan of a site's queue. */
 
@@ -6,7 +6,6 @@ export interface DaySlot {
   date: string
   /** From 1, Monday, to 7, Sunday. */
   dayNum: string
-  timeStamp: number
   week: string
 }
 
@@ -28,10 +27,10 @@ export function initData(window: Period | null | undefined, weekdays: string): D
     .map((week, days) => ({ week, day: now().add(days, 'day') }))
     .filter(({ day }) =>
       window
-        ? !day.isBefore(window.begin_time) && !day.isAfter(window.end_time)
+        ? !day.isBefore(timeOf(window.begin_time)) && !day.isAfter(timeOf(window.end_time))
         : !weekdays || weekdays.split(',').includes(dayNum(day)),
     )
-    .map(({ week, day }) => ({ date: day.format('YYYY-MM-DD'), dayNum: dayNum(day), timeStamp: day.valueOf(), week }))
+    .map(({ week, day }) => ({ date: day.format('YYYY-MM-DD'), dayNum: dayNum(day), week }))
 }
 
 const minutes = (time: string) => {

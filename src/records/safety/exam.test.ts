@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import type { Value } from '@/records/record'
+import { timeOf } from '@/utils/clock'
 import { answersOf, chooseSolution, clockText, secondsLeft, timeLeft } from './exam'
 
-const now = new Date(2026, 4, 6, 9).getTime()
+const now = timeOf('2026-05-06 09:00').valueOf()
 const day = '2026-05-06'
 
 test.each<[what: string, minutes: Value | undefined, end: string, start: string, left?: number]>([

@@ -61,6 +61,10 @@ test('a driver registers a refuelling in cash with its trip; once the company ha
   expect(refuel.apparatusUrlList).toContain('/file/')
   await tap(app, '查看加油详情')
   await expect(app.screen.getByText(trip.code)).toBeVisible()
+  for (const below of ['登记成功', '加油管理']) {
+    await app.close()
+    await expect(app.screen).toContainText(below)
+  }
 
   await app.login('carrier')
   await app.open(list)
@@ -124,6 +128,9 @@ for (const { kind, station, price, code } of [
     await tap(app, '出示加油码')
     await expect(app.screen.getByRole('img', { name: code })).toBeVisible()
     expect(newRefuels(app)).toHaveLength(1)
+    // while the code is scanned, the phone may end the app
+    await app.start()
+    await expect(app.screen.getByRole('img', { name: code })).toBeVisible()
     await tap(app, '加油完成')
     await expect(rows(app).first()).toContainText('Dravik')
   })
@@ -179,7 +186,7 @@ test('a refuelling that is changed on the first screen after a lost reply stays 
   expect(newRefuels(app)).toMatchObject([{ fuelQuantity: '10' }])
   await app.wait(2000)
   await app.close()
-  await expect(field(app, '加油量')).toHaveValue('10')
+  await expect(rows(app).first()).toContainText('10L')
 })
 
 test('a refuelling whose reply comes only after the second screen was opened again is registered once', async ({

@@ -91,6 +91,9 @@ for (const { title, role, screen, typed, button, said, add, list, kept } of form
     await app.page.route(list, route => route.fulfill({ json: { code: 500, desc: '暂无权限' } }))
     await fillIn()
     await says(app, said)
+    // the phone ends the app before the form has closed: it doesn't come back to be sent again
+    await app.start()
+    await expect(app.screen).not.toContainText(Object.keys(typed)[0])
     const older = app.world[kept].find(({ id }) => !before.includes(id))
     const stored = structuredClone(older)
     expect(ids()).toHaveLength(before.length + 1)

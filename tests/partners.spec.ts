@@ -177,6 +177,9 @@ test('a shipper adds a carrier from the price form once, and the carrier sees th
   // what is changed after the first try isn't saved
   await answer(app, '知道了')
   await expect(app.page.getByRole('alertdialog')).toContainText('该单位已在平台注册，您可以添加为业务伙伴')
+  // the partner is added: if the phone ends the app while the question waits, the form doesn't come back
+  const stored = () => app.page.evaluate(() => sessionStorage.getItem('screens'))
+  expect(await stored()).not.toContain('add_company')
   await answer(app, '确定')
   await says(app, '已邀请!')
   await app.wait(2000)

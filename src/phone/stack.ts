@@ -50,6 +50,8 @@ export interface Entry {
   failed: boolean
   /** The screen is on top of the stack, and the app in front. */
   shown: boolean
+  /** What is filled in here has been sent: see `markSent`. */
+  isSent: boolean
   /** These close the sheets and dialogs that lie over this screen, the last opened last. */
   readonly layers: (() => void)[]
   /**
@@ -102,6 +104,7 @@ function entry(path: string, given: object = {}, view?: Component, asking: Askin
     view: view && markRaw(view),
     failed: false,
     shown: false,
+    isSent: false,
     layers: [],
     hasPages: false,
     ...asking,
@@ -148,11 +151,26 @@ watch(inFront, front => {
   if (e?.view) e.shown = front
 })
 
-/** Stores the open screens for a restart, without those that `choose` has opened: nothing waits for their answer then. */
+/**
+ * Stores the open screens for a restart, up to a form that has been sent, and without those that `choose` has opened:
+ * nothing waits for their answer then.
+ */
 export function remember() {
-  const screens = stack.filter(({ answer }) => !answer)
+  const sent = stack.findIndex(({ isSent }) => isSent)
+  const screens = stack.slice(0, sent < 0 ? undefined : sent).filter(({ answer }) => !answer)
   const stored = screens.map(({ path, given, key, asked, answered }): Stored => [path, given, key, { asked, answered }])
   tabStorage.setItem(storageKey, JSON.stringify(stored))
+}
+
+/**
+ * Marks a form as sent while it is still open: if the phone ends the app, it doesn't come back, and nobody sends it
+ * twice. Where it goes on with another record, or as the screen of what it has added, the mark is lifted.
+ */
+export function markSent(key?: number, isSent = true) {
+  const form = stack.find(e => e.key === key)
+  if (!form) return
+  form.isSent = isSent
+  remember()
 }
 
 let loading = false

@@ -1,5 +1,6 @@
 import { toast } from '@/phone/feedback'
 import { useKey } from '@/phone/screen'
+import { markSent } from '@/phone/stack'
 import { CallFailed } from '@/utils/request'
 import { addNew, askAgain, lastAdded } from '@/utils/sendOnce'
 import { unanswered } from '@/utils/unanswered'
@@ -39,6 +40,7 @@ export function useNewRecord<Sent extends object, Row extends { id: string }, Ma
 ) {
   const known = useReply(async () => (await latest()).map(({ id }) => id))
   function begin() {
+    markSent(form, false)
     known.forget()
     known.read().catch(() => {})
   }
@@ -65,7 +67,11 @@ export function useNewRecord<Sent extends object, Row extends { id: string }, Ma
     async add(record: Sent) {
       const last = found
       found = undefined
-      return last ? last.made : addNew<Sent, Made | Row>(kind, record, { add, find, known: known.value, form })
+      const made = last
+        ? last.made
+        : await addNew<Sent, Made | Row>(kind, record, { add, find, known: known.value, form })
+      markSent(form)
+      return made
     },
     /**
      * Looks what became of the last try, before any check that it may have changed: a number is taken by the employee

@@ -1,7 +1,7 @@
 import { onUnmounted, ref } from 'vue'
 import { toast } from '@/phone/feedback'
-import { useLater } from '@/phone/screen'
-import { back, restart } from '@/phone/stack'
+import { useKey, useLater } from '@/phone/screen'
+import { back, markSent, restart } from '@/phone/stack'
 import { type AppEvent, raise } from '@/utils/events'
 import { passes } from '@/utils/passes'
 import { CallFailed } from '@/utils/request'
@@ -81,6 +81,7 @@ export function useSave<T extends object>({
 }: Saving<T>) {
   const busy = ref(false)
   const later = useLater()
+  const key = useKey()
   /** The last try has failed, and may still have taken effect: when the user leaves, the lists are read again. */
   let unclear = false
   const tellLists = () => raise(...(typeof raises === 'function' ? raises() : raises))
@@ -94,6 +95,7 @@ export function useSave<T extends object>({
       await inTime(helps.filter(({ loading }) => loading).map(value => value.ready()))
       if (!passes(record, checks, faultFor)) return void (busy.value = false)
       await send()
+      markSent(key)
       unclear = false
     } catch (failure) {
       busy.value = false

@@ -295,9 +295,10 @@ test('a new plan is shared as a link, which opens it, after a login if needed', 
   expect(new URL(app.page.url()).search).toBe('')
 
   await app.page.evaluate(() => (localStorage.clear(), sessionStorage.clear()))
+  let calls = 0
+  app.page.on('request', request => (calls += Number(request.method() === 'POST')))
   await app.page.goto(url!)
-  await says(app, '登录已失效，请重新登录')
-  await app.wait(1500)
+  await expect(app.screen).toContainText('沥青供应链管理系统')
   const pending = () => app.page.evaluate(() => localStorage.getItem('appointmentId'))
-  await expect.poll(pending).toBe(JSON.stringify(app.world.plans[0].id))
+  expect([await pending(), calls]).toEqual([JSON.stringify(app.world.plans[0].id), 0])
 })

@@ -13,7 +13,11 @@ interface Choice {
   several?: boolean
 }
 
-/** Lets the user pick files. Rejects with an AbortError when the user cancels; no message follows. */
+let endFormer = () => {}
+/**
+ * Lets the user pick files. Rejects with an AbortError when the user cancels; no message follows. Older phones don't tell
+ * that: there the next choice ends the former one.
+ */
 function pick(accept: string, { camera, several = false }: Choice = {}): Promise<Picked[]> {
   storage.set('IsPreview', true)
   keepDrafts()
@@ -25,12 +29,14 @@ function pick(accept: string, { camera, several = false }: Choice = {}): Promise
   // some phones lose the picked file when the input isn't in the page
   input.hidden = true
   document.body.append(input)
+  endFormer()
   return new Promise<Picked[]>((resolve, reject) => {
+    endFormer = () => reject(new DOMException('nothing picked', 'AbortError'))
     input.addEventListener('change', () => {
       const files = [...(input.files ?? [])]
       if (files.length) resolve(files.map(file => ({ file, url: URL.createObjectURL(file) })))
     })
-    input.addEventListener('cancel', () => reject(new DOMException('nothing picked', 'AbortError')))
+    input.addEventListener('cancel', endFormer)
     input.click()
   }).finally(() => input.remove())
 }

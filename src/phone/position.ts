@@ -11,7 +11,7 @@ export const toPosition = (longitude: number, latitude: number): Position => ({
 
 /**
  * Where the phone is now, in the coordinates of the map (GCJ-02). Read afresh each time; rejects when the
- * user or the phone gives no position.
+ * user or the phone gives no position. Some phones never answer: it then gives up by itself.
  */
 export async function currentPosition(): Promise<Position> {
   const located = new Promise<GeolocationPosition>((resolve, reject) =>
@@ -21,7 +21,8 @@ export async function currentPosition(): Promise<Position> {
       timeout: 15_000,
     }),
   )
-  const [{ coords }, { default: gcoord }] = await Promise.all([located, import('gcoord')])
+  const timeUp = new Promise<never>((_, reject) => setTimeout(reject, 20_000))
+  const [{ coords }, { default: gcoord }] = await Promise.all([Promise.race([located, timeUp]), import('gcoord')])
   const [longitude, latitude] = gcoord.transform([coords.longitude, coords.latitude], gcoord.WGS84, gcoord.GCJ02)
   return toPosition(longitude, latitude)
 }

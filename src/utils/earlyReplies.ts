@@ -20,11 +20,15 @@ const user = '/system/user/self'
 const lists = ['/goods/supply/page', '/order/page', '/dispatch/batch/page']
 const noted: StartCall[] = []
 
-/** Gives the reply that the page has asked for, if this call is one of its calls. Without a reply it is sent again. */
+/**
+ * Gives the reply that the page has asked for, if this call is one of its calls. Without a reply it is sent again: after
+ * ten seconds, too, as the page's calls have no end of their own.
+ */
 export function earlyReply(call: StartCall, token: string) {
   const { authorization, calls = [] } = globalThis.early ?? {}
   const at = authorization === token ? calls.findIndex(({ url, body }) => url === call.url && body === call.body) : -1
-  return at < 0 ? undefined : calls.splice(at, 1)[0].reply
+  const late = new Promise<undefined>(resolve => setTimeout(resolve, 10_000))
+  return at < 0 ? undefined : Promise.race([calls.splice(at, 1)[0].reply, late])
 }
 
 /** Keeps the first calls of the home tab for the next start. */

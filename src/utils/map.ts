@@ -23,10 +23,10 @@ export interface Regeocode {
   aois?: { name?: string | [] }[]
 }
 
-async function ask<Answer>(path: string, query: Record<string, string>): Promise<Partial<Answer>> {
+async function ask<Answer>(path: string, query: Record<string, string>, time = 60_000): Promise<Partial<Answer>> {
   const search = new URLSearchParams({ key: config.regeo_mapWX, ...query })
   try {
-    const response = await fetch(`${config.mapUrl}${path}?${search}`, { signal: timeLimit(60_000) })
+    const response = await fetch(`${config.mapUrl}${path}?${search}`, { signal: timeLimit(time) })
     const answer = await response.json()
     if (!same(answer.status, 0)) return answer
   } catch {
@@ -37,8 +37,9 @@ async function ask<Answer>(path: string, query: Record<string, string>): Promise
 
 const textOf = (part: unknown) => (typeof part === 'string' ? part : '')
 
+/** Forms wait for the address of a point. */
 const askAbout = ({ longitude, latitude }: Position, more?: { extensions: 'all' }) =>
-  ask<{ regeocode: Regeocode }>('/v3/geocode/regeo', { ...more, location: `${longitude},${latitude}` })
+  ask<{ regeocode: Regeocode }>('/v3/geocode/regeo', { ...more, location: `${longitude},${latitude}` }, 10_000)
 
 /** What the map service knows about a point; undefined if it doesn't answer. */
 export const regeocode = (...about: Parameters<typeof askAbout>) =>

@@ -1,6 +1,5 @@
 import { computed, onScopeDispose, reactive } from 'vue'
 import { useDraft } from '@/phone/drafts'
-import { reading } from '@/phone/feedback'
 import { chooseFile, chooseImage, chooseImages, type Picked } from '@/phone/photos'
 import { addressOf, type UploadedFile } from '@/records/file'
 
@@ -34,7 +33,7 @@ export interface PhotoList {
 interface Options {
   max?: number
   /** 1 allows only the camera. It is read for each photo, as the user may load later than the form. */
-  kind?: () => Promise<number | string | undefined>
+  kind?: () => number | string | undefined
   /** Takes videos instead of photos. */
   isVideos?: boolean
   /** Up to `max` photos can be picked at once. */
@@ -100,7 +99,7 @@ export function usePhotoList(
     async add() {
       const picked: ListedPhoto[] = several
         ? (await chooseImages()).slice(0, max)
-        : [await (isVideos ? chooseFile('video/*') : chooseImage(kind && (await reading(kind()))))]
+        : [await (isVideos ? chooseFile('video/*') : chooseImage(kind?.()))]
       for (const photo of picked) {
         if (storedOnly) await upload(photo)
         photos.push(photo)

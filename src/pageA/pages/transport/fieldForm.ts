@@ -3,7 +3,7 @@ import { useMarkedPhotos, usePlace } from '@/components/fields/place'
 import { useDraft } from '@/phone/drafts'
 import { difference, isFilled, netWeight } from '@/utils/amounts'
 import { getNowFullTime } from '@/utils/format'
-import { knownUser } from '@/utils/login'
+import { session } from '@/utils/session'
 import { at, type Check } from '@/utils/validate'
 
 /** The fields that the reports of loading and delivery share. */
@@ -19,9 +19,9 @@ export interface FieldReport {
 /** The net weight; empty until one of the weights is typed. */
 export const netOf = (rough: string, tare: string) => (isFilled(rough) || isFilled(tare) ? netWeight(rough, tare) : '')
 
-/** The photos of a field form. Some users may take them only with the camera. */
+/** The photos of a field form. Some users may take them only with the camera; as long as the user is unknown, all. */
 export const useFieldPhotos = (...[place, options]: Parameters<typeof useMarkedPhotos>) =>
-  useMarkedPhotos(place, { kind: async () => (await knownUser()).shippingSign, ...options })
+  useMarkedPhotos(place, { kind: () => (session.userDe ? session.userDe.shippingSign : 1), ...options })
 
 /** The weights, times and photos of a waybill's field form, and the place where it is filled in. */
 export function useFieldForm(photoName: string, photoTitle: string) {

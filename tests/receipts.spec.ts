@@ -177,7 +177,7 @@ test('a revocation does not take back a later registration of a colleague', asyn
   receipt.steps.push({ receiveOptTime: '2026-12-20 10:00:00' })
   await tap(app, '撤销登记')
   await answer(app, '是')
-  await says(app, '回单状态已变更，请重新确认')
+  await says(app, '信息已有变动，请查看最新内容')
   await expect(app.screen.getByText('待发放')).toBeVisible()
   expect(states(app, '1921')).toEqual([4])
 })

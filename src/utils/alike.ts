@@ -41,7 +41,19 @@ export const shows = <Row extends object, Sent extends object>(
   ...fields: (keyof Row & keyof Sent & string)[]
 ) => fields.every(field => row[field] === undefined || withoutZero(row[field]) === withoutZero(sent[field]))
 
-/** The same for lines, such as the fuels of an order, in any order. A list without lines tells nothing. */
+/**
+ * What a record that has moved on tells of a step, in these fields: that it was taken as it was sent, or that something
+ * else has happened. A field that the record leaves out doesn't show the step either.
+ *
+ *   const isDealtWith = async sent => same(alarm.status, 2) && showsStep(alarm, sent, 'dealWay', 'remark')
+ */
+export const showsStep = <Row extends object, Sent extends object>(
+  row: Row,
+  sent: Sent,
+  ...fields: (keyof Row & keyof Sent & string)[]
+): true | 'changed' => fields.every(field => withoutZero(row[field]) === withoutZero(sent[field])) || 'changed'
+
+/** As `shows`, for lines, such as the fuels of an order, in any order. A list without lines tells nothing. */
 export const showsLines = <Row extends object, Sent extends object>(
   rows: Row[] | undefined,
   sent: Sent[],

@@ -1,7 +1,8 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
-import { questions } from '@/phone/feedback'
+import { questions, toasts } from '@/phone/feedback'
 import { storage } from '@/phone/storage'
+import { showsStep } from './alike'
 import { CallFailed } from './request'
 import { moveOnce, sendOnce } from './sendOnce'
 
@@ -40,6 +41,31 @@ test.each([
   expect(send).toHaveBeenCalledTimes(times)
   expect(localStorage).toHaveLength(0)
 })
+
+test.each([
+  ['own step', { status: 2, rough: '45.0', pictures: ['7'] }, 1, 'done'],
+  ['the step of a colleague with other weights', { status: 2, rough: 44, pictures: ['7'] }, 1, 'changed'],
+  ['the step of a colleague with another photo', { status: 2, rough: 45, pictures: ['8'] }, 1, 'changed'],
+  ['a step, but not which', { status: 2 }, 1, 'changed'],
+  ['no step', { status: 1 }, 2, 'done'],
+])(
+  'after a lost reply, a record that shows %s',
+  async (_, record: { status: number; rough?: unknown; pictures?: string[] }, times, end) => {
+    const sent = { status: 1, rough: '45', pictures: ['7'] }
+    const send = vi.fn().mockRejectedValueOnce(lost).mockResolvedValue(undefined)
+    const isDone = async (former: typeof sent) => record.status === 2 && showsStep(record, former, 'rough', 'pictures')
+    const tap = () => sendOnce('reported', isDone, send, sent)
+    await expect(tap()).rejects.toBe(lost)
+    if (end === 'done') await tap()
+    else {
+      // as after a refusal, the screen reads the record again
+      await expect(tap()).rejects.toMatchObject({ name: 'CallFailed', answered: true })
+      expect(toasts.shown?.text).toContain('变动')
+    }
+    expect(send).toHaveBeenCalledTimes(times)
+    expect(localStorage).toHaveLength(0)
+  },
+)
 
 test('a change after a step was sent is reported as too late', async () => {
   const send = vi.fn().mockRejectedValue(lost)

@@ -1,7 +1,8 @@
-import { confirm, tell } from '@/phone/feedback'
+import { confirm, tell, toast } from '@/phone/feedback'
 import { stack } from '@/phone/stack'
 import { isAlike } from './alike'
 import { type Amount, difference } from './amounts'
+import { CallFailed } from './request'
 import { type Call, endOf, forget, send, unanswered } from './unanswered'
 
 /*
@@ -20,24 +21,35 @@ export async function askAgain(text = '上次提交没有收到结果，是否�
   if (!again) throw new DOMException('not sent again', 'AbortError')
 }
 
+/** Tells that a record isn't as the user has seen it, and ends the action as a refusal does: the record is read again. */
+export function endAsChanged(): never {
+  const text = '信息已有变动，请查看最新内容'
+  toast(text, { time: 3000 })
+  throw new CallFailed(text)
+}
+
 /**
  * Takes a step of a record once. The name says which step of which record; `isDone` looks whether it was taken, and
- * gets what was sent: a colleague may have taken it. If the user has changed the form after the first try, they are
- * told that the change came too late.
+ * gets what was sent: where a colleague has taken another one, or the record doesn't show which, it answers 'changed'
+ * (see `showsStep`), and the user is told so. If they have changed the form after the first try, they are told that the
+ * change came too late.
  *
  *   await sendOnce(`waybill ${id} accepted`, isAccepted, () => api.comfirmDispath({ id }))
  *   await sendOnce(`claim ${id} audited`, isAudited, () => api.auditClaim({ id, ...form }), form)
  */
 export async function sendOnce<Sent extends object>(
   name: string,
-  isDone: (sent: Sent) => Promise<boolean>,
+  isDone: (sent: Sent) => Promise<boolean | 'changed'>,
   act: () => Promise<unknown>,
   filledIn = {} as Sent,
 ) {
   const former = unanswered().find(call => call.name === name)
-  if (former) await endOf(former)
-  if (former && (await isDone(former.sent as Sent))) {
+  const end = former && (await endOf(former))
+  const done = former && (await isDone(former.sent as Sent))
+  if (former && done) {
     forget(former)
+    // a reply that came after its form was left tells by itself that the step was taken
+    if (done === 'changed' && typeof end !== 'object') endAsChanged()
     if (!isAlike(former.sent, filledIn)) await tellUnsaved()
     return
   }

@@ -9,17 +9,42 @@ import { type Check } from '@/utils/validate'
 import type { Reply } from './reply'
 
 /**
- * An action that runs once at a time: it is `busy` from the tap until all of it has ended or failed. When the back-end
- * refuses it, the record has often changed meanwhile: `refused` reads it again.
+ * Notes whether it is unclear what the last try has done. When the user leaves in between, the lists below are told: they
+ * would go on offering what may have been done already.
  */
-export function useOnce<Given extends unknown[]>(act: (...given: Given) => Promise<unknown>, refused?: () => unknown) {
+export function useUnclear(tellLists: () => unknown) {
+  let [isUnclear, hasLeft] = [false, false]
+  onUnmounted(() => {
+    hasLeft = true
+    if (isUnclear) void tellLists()
+  })
+  return (now: boolean) => {
+    isUnclear = now
+    if (now && hasLeft) void tellLists()
+  }
+}
+
+export const isLost = (failure: unknown) => failure instanceof CallFailed && !failure.answered
+
+/**
+ * An action that runs once at a time: it is `busy` from the tap until all of it has ended or failed. When the back-end
+ * refuses it, the record has often changed meanwhile: `refused` reads it again. A detail names in `raises` the events of
+ * the lists below it: they are read again when the user leaves after a lost reply.
+ */
+export function useOnce<Given extends unknown[]>(
+  act: (...given: Given) => Promise<unknown>,
+  refused?: () => unknown,
+  raises: AppEvent[] = [],
+) {
   const busy = ref(false)
+  const unclear = useUnclear(() => raise(...raises))
   async function run(...given: Given) {
     if (busy.value) return
     busy.value = true
     try {
       await act(...given)
     } catch (failure) {
+      if (isLost(failure)) unclear(true)
       if (failure instanceof CallFailed && failure.answered) void refused?.()
       throw failure
     } finally {
@@ -82,10 +107,8 @@ export function useSave<T extends object>({
   const busy = ref(false)
   const later = useLater()
   const key = useKey()
-  /** The last try has failed, and may still have taken effect: when the user leaves, the lists are read again. */
-  let unclear = false
   const tellLists = () => raise(...(typeof raises === 'function' ? raises() : raises))
-  onUnmounted(() => unclear && tellLists())
+  const unclear = useUnclear(tellLists)
 
   async function save() {
     if (busy.value) return
@@ -96,10 +119,10 @@ export function useSave<T extends object>({
       if (!passes(record, checks, faultFor)) return void (busy.value = false)
       await send()
       markSent(key)
-      unclear = false
+      unclear(false)
     } catch (failure) {
       busy.value = false
-      unclear = true
+      unclear(true)
       if (failure instanceof CallFailed && failure.answered) void refused?.()
       throw failure
     }

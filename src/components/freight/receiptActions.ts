@@ -5,8 +5,8 @@ import { type Receipt, type ReceiptStep, urgeForm } from '@/records/freight/rece
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
-import { CallFailed, needed } from '@/utils/request'
-import { sendOnce } from '@/utils/sendOnce'
+import { needed } from '@/utils/request'
+import { endAsChanged, sendOnce } from '@/utils/sendOnce'
 
 /** The events of all screens that show a receipt. */
 export const receiptLists: AppEvent[] = ['receiptRefreshData', 'receiptDetailRefreshData']
@@ -56,10 +56,7 @@ export function useRevocation() {
     const revoke = async (left: string[]) => {
       // the back-end withdraws the newest registration, even one that a colleague has made since
       const receipts = await readReceipts(left)
-      if (receipts.some(({ status }) => !same(status, from))) {
-        toast('回单状态已变更，请重新确认', { time: 3000 })
-        throw new CallFailed('changed meanwhile')
-      }
+      if (receipts.some(({ status }) => !same(status, from))) endAsChanged()
       await api.revocationReceipt({ ids: left })
     }
     // the name doesn't list the receipts: after a lost reply, the next try may choose others

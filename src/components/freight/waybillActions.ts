@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { isLost, useUnclear } from '@/components/calls/save'
 import { leaveQueue, takeNumber } from '@/components/sites/queueSteps'
 import { confirm, reading, toast, waiting } from '@/phone/feedback'
 import { checkOpenGPSServiceByAndroid } from '@/phone/locationPermission'
@@ -20,6 +21,8 @@ export const waybillLists: AppEvent[] = [
   'LineRefreshData',
 ]
 
+const tellLists = () => raise(...waybillLists)
+
 const cancelled = 6
 
 /** Moves a waybill to its next state, once. */
@@ -36,17 +39,22 @@ const busy = shallowReactive(new Set<string>())
 /** Waybills as they were before a step. A screen that failed to read the change can't repeat the step. */
 const outdatedWaybills = shallowReactive(new WeakSet<Waybill>())
 
-/** Takes a step from a form, with what the user has filled in. */
-export async function reportStep(waybill: Waybill, state: number, filledIn: object, send: () => Promise<unknown>) {
+/** Gives a form the function that takes its step, with what the user has filled in. */
+export function useStepReport(waybill: Waybill, state: number) {
   const { id } = waybill
-  busy.add(id)
-  try {
-    await takeStep(id, state, send, filledIn)
-  } catch (failure) {
-    busy.delete(id)
-    throw failure
+  const unclear = useUnclear(tellLists)
+  return async (filledIn: object, send: () => Promise<unknown>) => {
+    busy.add(id)
+    try {
+      await takeStep(id, state, send, filledIn)
+      unclear(false)
+    } catch (failure) {
+      busy.delete(id)
+      unclear(true)
+      throw failure
+    }
+    void tellScreens(waybill).then(() => busy.delete(id))
   }
-  void tellScreens(waybill).then(() => busy.delete(id))
 }
 
 /** Takes a step that needs the phone's position now. Tells whether it was taken. */
@@ -66,7 +74,7 @@ export async function takeHere(take: (here: Position) => Promise<unknown>) {
 /** Tells the screens that a waybill has changed. Resolves when they have read its new state. */
 function tellScreens(waybill: Waybill) {
   outdatedWaybills.add(waybill)
-  return raise(...waybillLists)
+  return tellLists()
 }
 
 const dailyCheck = ({ carrierId, ...trip }: Waybill) => isCheckToday({ ...trip, companyId: carrierId })
@@ -130,6 +138,7 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
     报账详情: showClaim,
   }
 
+  const unclear = useUnclear(tellLists)
   const isBusy = (waybill: Waybill) => busy.has(waybill.id) || outdatedWaybills.has(waybill)
 
   async function once(waybill: Waybill, step: (waybill: Waybill) => unknown) {
@@ -139,7 +148,8 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
       await step(waybill)
     } catch (failure) {
       // the back-end has refused, so the waybill has changed meanwhile
-      if (failure instanceof CallFailed && failure.answered) void raise(...waybillLists)
+      if (isLost(failure)) unclear(true)
+      else if (failure instanceof CallFailed) void tellLists()
       throw failure
     } finally {
       busy.delete(waybill.id)

@@ -15,7 +15,7 @@ async function unpack() {
 }
 
 async function takeOver() {
-  const former = (await caches.keys()).filter(name => name !== parcel)
+  const former = (await caches.keys()).filter(name => ![parcel, 'pictures'].includes(name))
   await Promise.all(former.map(name => caches.delete(name)))
   await clients.claim()
 }
@@ -29,14 +29,40 @@ async function answer(request, path) {
   return reply
 }
 
+/**
+ * Keeps the server's pictures, if their host lets the app read them: others are only shown. They outlive a release, and
+ * the former version of a picture stands in for one that can't be loaded.
+ */
+async function picture(request) {
+  const cache = await caches.open('pictures')
+  const kept = await cache.match(request.url)
+  if (kept) return kept
+  try {
+    const reply = await fetch(request.url, { mode: 'cors' })
+    if (reply.status === 200) {
+      await cache.delete(request.url, { ignoreSearch: true })
+      await cache.put(request.url, reply.clone())
+    }
+    return reply
+  } catch {
+    return (await cache.match(request.url, { ignoreSearch: true })) ?? fetch(request)
+  }
+}
+
 addEventListener('install', event => event.waitUntil(unpack()))
 addEventListener('activate', event => event.waitUntil(takeOver()))
 addEventListener('fetch', event => {
   const { request } = event
-  const { origin, pathname } = new URL(request.url)
-  if (origin !== location.origin || request.method !== 'GET') return
+  if (request.method !== 'GET') return
+  const { origin, pathname, searchParams } = new URL(request.url)
+  const isImage = request.destination === 'image'
+  // where the phone's storage is full or broken, the network answers
+  const respond = reply => event.respondWith(reply.catch(() => fetch(request)))
+  // the addresses of src/utils/images.ts, on whichever host
+  if (isImage && pathname.startsWith('/upload/app/') && searchParams.has('t')) respond(picture(request))
+  else if (origin !== location.origin) return
   // pages in a frame and the check for a newer version go to the server
-  if (pathname === '/' && request.destination === 'document') event.respondWith(answer(request, '/index.html'))
-  else if (pathname.startsWith('/assets/') || (pathname.startsWith('/static/') && request.destination === 'image'))
-    event.respondWith(answer(request, pathname))
+  else if (pathname === '/' && request.destination === 'document') respond(answer(request, '/index.html'))
+  else if (pathname.startsWith('/assets/') || (pathname.startsWith('/static/') && isImage))
+    respond(answer(request, pathname))
 })

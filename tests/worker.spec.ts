@@ -1,4 +1,6 @@
 import type { Browser, Page } from '@playwright/test'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { cpSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { serve } from '../backend/serve'
 import { expect, test, testBuild } from './app'
@@ -39,6 +41,78 @@ test('without a connection the app starts, says so, and opens every kind of scre
   }
   await expect(screen(page).getByText('本月数据')).toBeVisible()
   await page.context().close()
+})
+
+test('without a connection the pictures stay, and one that was never loaded leaves its place empty', async ({
+  browser,
+  server,
+}) => {
+  const page = await openApp(browser, server.url)
+  server.backend.world.logins.set('token', '3')
+  await page.evaluate(() => localStorage.setItem('token', '"token"'))
+  await openScreens(page)
+  const show = (tab: string) => page.getByRole('button', { name: tab, exact: true }).tap()
+  const tile = (name: string) => screen(page).getByRole('button', { name }).locator('img')
+  const width = (name: string) => tile(name).evaluate((img: HTMLImageElement) => img.naturalWidth)
+  await show('工作台')
+  await expect.poll(() => width('查看运单')).toBeGreaterThan(0)
+
+  await openScreens(page)
+  await expect(screen(page).getByRole('button', { name: '运单号' }).first()).toBeVisible()
+  const devtools = await page.context().newCDPSession(page)
+  await devtools.send('Network.clearBrowserCache')
+  await page.context().setOffline(true)
+  await show('工作台')
+  await expect.poll(() => width('查看运单')).toBeGreaterThan(0)
+  await expect(tile('查看运单')).toBeVisible()
+  await show('我的')
+  await expect(tile('公司信息')).toBeHidden()
+  expect((await tile('公司信息').boundingBox())?.width).toBe(24)
+  await page.context().close()
+})
+
+test('pictures of another host are kept if it lets the app read them; a broken storage stops nothing', async ({
+  browser,
+  server,
+}) => {
+  const asked: string[] = []
+  const host = createServer(({ url = '' }, res) => {
+    asked.push(url)
+    const head = { 'content-type': 'image/svg+xml', 'cache-control': 'no-store' }
+    res.writeHead(200, url.includes('open') ? { ...head, 'access-control-allow-origin': '*' } : head)
+    res.end('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>')
+  })
+  await new Promise<void>(ready => host.listen(0, 'localhost', ready))
+  const page = await openApp(browser, server.url)
+  const width = (name: string) =>
+    page.evaluate(
+      async src => {
+        const img = Object.assign(new Image(), { src })
+        await img.decode()
+        return img.width
+      },
+      `http://localhost:${(host.address() as AddressInfo).port}/upload/app/${name}`,
+    )
+  const showAll = async () => {
+    asked.length = 0
+    for (const name of ['open.png?t=1', 'closed.png?t=1']) expect(await width(name)).toBe(9)
+    return new Set(asked)
+  }
+  await showAll()
+  await page.reload()
+  expect(await showAll()).toEqual(new Set(['/upload/app/closed.png?t=1']))
+
+  await page
+    .context()
+    .serviceWorkers()[0]
+    .evaluate(() => {
+      caches.open = () => Promise.reject(new Error('the storage is broken'))
+    })
+  await page.reload()
+  await expect(screen(page)).toBeVisible()
+  expect((await showAll()).size).toBe(2)
+  await page.context().close()
+  host.close()
 })
 
 test('a release leaves an open form alone, and takes over when the app has been closed', async ({ browser }) => {

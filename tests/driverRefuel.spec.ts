@@ -185,6 +185,7 @@ test('a refuelling that is changed on the first screen after a lost reply stays 
   await says(app, '添加成功!')
   expect(newRefuels(app)).toMatchObject([{ fuelQuantity: '10' }])
   await app.wait(2000)
+  await expect(app.screen).toContainText('登记成功')
   await app.close()
   await expect(rows(app).first()).toContainText('10L')
 })

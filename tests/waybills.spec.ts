@@ -178,9 +178,13 @@ test('an entry of the handling log is added once, with its photos, and its autho
   await addPhoto('vehicle-license.jpg')
   await expect(app.screen.getByText('2/2')).toBeVisible()
   await expect(app.screen.getByRole('button', { name: '点击上传' })).toBeHidden()
+  await app.leave()
+  await app.comeBack()
   await app.screen.getByRole('button', { name: '添加', exact: true }).dblclick()
   await answer(app, '知道了')
   await says(app, '成功')
+  // if the phone ends the app now, the entry doesn't come back to be added again
+  expect(await app.page.evaluate(() => sessionStorage.getItem('drafts'))).not.toContain('阀门渗漏')
   await expect(rows(app)).toHaveCount(3)
   const entry = app.world.waybillLogs.at(-1)!
   const names = entry.fileIds.map(id => app.world.files.find(file => file.id === id)!.name)

@@ -1,6 +1,6 @@
 import { hasInjectionContext, inject, onScopeDispose, reactive, type Reactive } from 'vue'
 import { entryKey } from './screen'
-import { stack } from './stack'
+import { markSent, stack } from './stack'
 import { tabStorage } from './tabStorage'
 
 /*
@@ -35,6 +35,16 @@ export function keepDrafts() {
 }
 document.addEventListener('visibilitychange', () => document.hidden && keepDrafts())
 addEventListener('pagehide', keepDrafts)
+
+/**
+ * Lets a form that was sent come back again, as it is now: the user may have left the app before the answer came, and the
+ * fields stored then would be sent twice.
+ */
+export function unmarkSent(key?: number) {
+  if (!stack.find(e => e.key === key)?.isSent) return
+  markSent(key, false)
+  keepDrafts()
+}
 
 /** A copy that shares no list and no record with the original. */
 function copy<T>(data: T): T {

@@ -164,7 +164,7 @@ export function remember() {
 
 /**
  * Marks a form as sent while it is still open: if the phone ends the app, it doesn't come back, and nobody sends it
- * twice. Where it goes on with another record, or as the screen of what it has added, the mark is lifted.
+ * twice. Where it goes on with another record, or as the screen of what it has added, `unmarkSent` lifts the mark.
  */
 export function markSent(key?: number, isSent = true) {
   const form = stack.find(e => e.key === key)

@@ -1,3 +1,4 @@
+import { unmarkSent } from '@/phone/drafts'
 import { toast } from '@/phone/feedback'
 import { useKey } from '@/phone/screen'
 import { markSent } from '@/phone/stack'
@@ -40,7 +41,7 @@ export function useNewRecord<Sent extends object, Row extends { id: string }, Ma
 ) {
   const known = useReply(async () => (await latest()).map(({ id }) => id))
   function begin() {
-    markSent(form, false)
+    unmarkSent(form)
     known.forget()
     known.read().catch(() => {})
   }

@@ -241,6 +241,21 @@ test('the costs of a repair are settled once, to the cent, and make a claim afte
   await app.wait(2000)
   await expect(app.screen.getByText('结算中')).toBeVisible()
 
+  // what was registered comes back, also a project that the unit no longer offers
+  await tap(app, '撤销登记')
+  await answer(app, '是')
+  await says(app, '已撤销登记')
+  for (const unit of app.world.units) unit.projectIds = ['6204']
+  await tap(app, '结算登记')
+  await expect(app.screen.getByText('100.00')).toBeVisible()
+  await tap(app, '修改')
+  await expect(pick(app, '项目名称')).toContainText('更换刹车片')
+  await tap(app, '保存')
+  await expect(field(app, '优惠')).toHaveValue('20.3')
+  await expect(button(app, '查看照片')).toHaveCount(1)
+  await tap(app, '确认登记')
+  await says(app, '提交成功!')
+
   const before = app.world.finishChecks.length
   for (const user of ['carrier', secondApprover] as const) {
     await app.login(user)
@@ -252,7 +267,9 @@ test('the costs of a repair are settled once, to the cent, and make a claim afte
   await expect(app.screen.getByText('已完成')).toBeVisible()
   const repair = repairOf(app, '6503')
   expect(repair.bill).toMatchObject({ payable: '120.3', discount: '20.3', actualAmount: '100.00' })
-  expect(repair.projects).toMatchObject([{ partsName: '刹车片', unitPrice: '0.1', num: '3', laborCost: '120' }])
+  expect(repair.projects).toMatchObject([
+    { projectId: '6201', partsName: '刹车片', unitPrice: '0.1', num: '3', laborCost: '120' },
+  ])
   expect(app.world.finishChecks).toHaveLength(before + 1)
   expect(app.world.finishChecks[0]).toMatchObject({ finishType: 3, auditStatus: 2, createBy: '4' })
   expect(app.world.finishChecks[0].detailList.map(({ amount }) => Number(amount))).toEqual([100])

@@ -54,6 +54,11 @@ test('a line keeps its project if the new unit offers it, and loses its part wit
   expect(fromStock).not.toHaveProperty('serialNumber')
   expect(offeredBy(offered, fromStock)).toMatchObject({ projectId: '8', projectIndex: 1 })
   expect(offeredBy(offered, costLine(line))).toMatchObject({ projectId: '', projectIndex: -1, partsName: '刹车片' })
+  // its own unit no longer offers it
+  expect(offeredBy(offered, costLine({ ...line, projectName: '补胎' }), true)).toMatchObject({
+    projectId: '1',
+    projectName: '补胎',
+  })
   expect(withoutPart(fromStock)).toMatchObject({ partsName: '', partsStockId: '', unitPrice: '', num: '2' })
   expect(withoutPart(costLine(line))).toMatchObject({ partsName: '', unitPrice: '12.5' })
 })

@@ -250,9 +250,10 @@ export const withoutPart = <Line extends CostLine>(line: Line): Line => ({
   ...(line.partsStockId && { partsStockId: '', unitPrice: '' }),
 })
 
-/** A line for another unit. Its project is kept if that unit offers it. */
-export function offeredBy<Line extends CostLine>(projects: UnitProject[], line: Line): Line {
+/** A line with its project as the unit offers it. A project that it doesn't offer goes, unless it is `kept`. */
+export function offeredBy<Line extends CostLine>(projects: UnitProject[], line: Line, kept = false): Line {
   const projectIndex = projects.findIndex(({ id }) => same(id, line.projectId))
+  if (projectIndex < 0 && kept) return { ...line, projectIndex }
   const { id: projectId = '', projectName = '' } = projects[projectIndex] ?? {}
   return { ...line, projectIndex, projectId, projectName }
 }

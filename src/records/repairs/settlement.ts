@@ -1,5 +1,8 @@
 import type { Value } from '@/records/record'
-import { difference, isFilled, toMoney } from '@/utils/amounts'
+import { type Amount, difference, isFilled, toMoney } from '@/utils/amounts'
+import { same } from '@/utils/codes'
+import { getNowFullTime, textOf } from '@/utils/format'
+import type { ShopJob } from './shopJob'
 
 /** The finished work, which the form for the lines hands to the settlement: the shop, the lines and their total. */
 export interface DoneWork<Line = object> {
@@ -12,5 +15,33 @@ export interface DoneWork<Line = object> {
 }
 
 /** The amount after the discount. It is negative if the discount is larger. */
-export const paidAmount = (payable: Value, discount: Value) =>
-  isFilled(discount) && Number(discount) ? toMoney(difference(payable, discount)) : String(payable)
+export const paidAmount = (payable: Amount, discount: Amount) =>
+  isFilled(discount) && Number(discount) ? toMoney(difference(payable, discount)) : textOf(payable)
+
+/** The form of a bill. One that was registered before and taken back begins with what was registered. */
+export const billDraft = (job: ShopJob, cameIn = '') => ({
+  discount: textOf(job.discount) || '0',
+  settlementPayType: textOf(job.settlementPayType) || '1',
+  settlementInvoicingType: textOf(job.settlementInvoicingType) || '1',
+  // only what the driver has paid can be claimed back
+  isFinishCheck: (same(job.isFinishCheck ?? 1, 1) && same(job.settlementPayType || 1, 1) ? 1 : 0) as 0 | 1,
+  processTime: job.processTime || cameIn,
+  checkCarTime: job.checkCarTime || getNowFullTime(),
+  settlementRemark: job.settlementRemark ?? '',
+})
+
+/** The work of a job whose bill was registered before. Until then, its lines have no costs. */
+export const registeredWork = <Line>(
+  job: ShopJob,
+  lines: Line[] | undefined,
+  way: Value | undefined,
+): DoneWork<Line> | undefined =>
+  same(job.status, 4) && lines?.length
+    ? {
+        lines,
+        unitId: job.unitId ?? '',
+        unitName: job.unitName ?? '',
+        repairMethod: textOf(way),
+        total: textOf(job.payable),
+      }
+    : undefined

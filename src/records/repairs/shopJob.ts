@@ -37,6 +37,8 @@ export interface ShopJob {
   actualAmount?: Value
   settlementPayType?: Value
   settlementInvoicingType?: Value
+  /** 1 if an expense claim is made from the settlement. */
+  isFinishCheck?: Value
   processTime?: string
   checkCarTime?: string
   settlementRemark?: string

@@ -143,7 +143,15 @@ test('a check is rejected, corrected and passed; after that it can no longer be 
   await expect(button(app, '审核')).toBeHidden()
   expect(check(app, '2801').status).toBe(4)
 
+  // the detail gives photos without their ids: looking at them keeps them
+  await app.page.route('**/securityCheck/detail', async route => {
+    const { code, content } = await (await route.fetch()).json()
+    await route.fulfill({ json: { code, content: { ...content, fireSafeFacilitiesPitureIds: null } } })
+  })
+  await app.open(form, { securityCheckId: '2801' })
   await tap(app, '修改')
+  await evidence(app, '消防安全措施')
+  await tap(app, '保存')
   await evidence(app, '安全鞋')
   await add(app, '上传图片', vehicle)
   await tap(app, '保存')
@@ -154,7 +162,7 @@ test('a check is rejected, corrected and passed; after that it can no longer be 
   expect({ status, queueId, after }).toEqual({
     status: 2,
     queueId: '1091',
-    after: { ...before, safeShoePitureIds: [expect.any(String)], safeShoeVedioIds: [] },
+    after: { ...before, safeShoePitureIds: [expect.any(String)] },
   })
   await app.wait(2000)
 

@@ -23,12 +23,12 @@ interface Certificates {
   drivingLicensePhotoUrl?: string
 }
 
-/** The photos and videos of an item: their addresses, and their ids in the same order. */
+/** The photos and videos of an item: their addresses, and their ids in the same order. Without ids, the stored ones stay. */
 export interface Evidence {
   imgList: string[]
-  PitureIds: string[]
+  PitureIds?: string[]
   videoList: string[]
-  videoIds: string[]
+  videoIds?: string[]
 }
 
 /** The ids of photos and videos by item. Items that are left out keep theirs. */

@@ -42,8 +42,8 @@ export const certificates = [
   ['roadTranCertPhotoUrl', '运输证'],
 ] as const
 
-/** The result of an item: 1 there, 2 missing, with its photos and videos. Without ids, the stored ones stay. */
-type Finding = { answer: 1 | 2 } & Pick<Evidence, 'imgList' | 'videoList'> & Partial<Evidence>
+/** The result of an item: 1 there, 2 missing, with its photos and videos. */
+type Finding = { answer: 1 | 2 } & Evidence
 
 /** An extra point of the staff. */
 export interface OwnPoint {

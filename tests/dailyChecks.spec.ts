@@ -136,6 +136,8 @@ test('an employee signs once for received protective goods', async ({ app }) => 
 
   // a colleague who corrects it doesn't become the receiver
   await app.login('13800000014')
+  // and needs no list to keep the goods
+  await app.page.route('**/dict/getByType', route => route.fulfill({ json: { code: 500, desc: '系统繁忙' } }))
   await app.open('safetyManagement/pages/labourProtection/add', { id: world.goodsReceipts[0].id })
   await field(app, '数量（件）').fill('2')
   await tap(app, '保存')

@@ -45,7 +45,10 @@ test('an alarm is recorded once with its photos, corrected and handled', async (
 
   await app.wait(2000)
   await rows(app).first().click()
+  // the dictionary no longer has the type
+  await app.page.route('**/dict/getByType', route => route.fulfill({ json: { code: 200, content: [] } }), { times: 1 })
   await tap(app, '编辑')
+  await expect(pick(app, '报警类型')).toContainText('疲劳驾驶')
   await expect(button(app, '查看照片')).toHaveCount(2)
   await button(app, '删除照片').first().tap()
   await answer(app, '确定')

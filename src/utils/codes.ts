@@ -6,6 +6,10 @@ export function same(a: unknown, b: unknown) {
   return a !== undefined && a !== null && b !== undefined && b !== null && String(a) === String(b)
 }
 
+/** Whether a choice is one of the list. While the list isn't there, any choice counts. */
+export const isListed = (id?: string, list?: { id: string | number }[]) =>
+  list ? list.some(entry => same(entry.id, id)) : !!id
+
 /* What people type and paste, and how it is meant. */
 
 /** A mobile number without blanks and the code of China. */

@@ -251,17 +251,24 @@ test('sites are chosen for an employee, and a place for a letter from the addres
   const site = app.world.sites[0]
   app.world.sites.push(...Array.from({ length: 300 }, (_, n) => ({ ...site, id: `${9000 + n}`, name: `${n}号库` })))
   const choice = (name: string) => app.screen.getByRole('checkbox', { name })
-  await ask(app, 'reservationQueue/pages/chooseAddress/index', { addressIds: ['502', '501', '404'] }, 'siteShipper')
+  // the last one belongs to another user's list
+  const addresses = ['502 涪陵沥青储备库', '501 江北沥青码头', '404 泸州库'].map(site => {
+    const [id, name] = site.split(' ')
+    return { id, name }
+  })
+  await ask(app, 'reservationQueue/pages/chooseAddress/index', { addresses }, 'siteShipper')
   await expect(choice('涪陵沥青储备库')).toBeChecked()
   await choice('江北沥青码头').click()
   await choice('0号库').first().click()
   await app.screen.locator('main').evaluate(main => main.scrollTo(0, main.scrollHeight))
   await choice('299号库').click()
   await tap(app, '确定')
-  expect(await answerOf(app)).toEqual({
-    addressIds: ['502', '9000', '9299'],
-    addressName: '涪陵沥青储备库、0号库、299号库',
-  })
+  expect(await answerOf(app)).toEqual([
+    addresses[0],
+    addresses[2],
+    { id: '9000', name: '0号库' },
+    { id: '9299', name: '299号库' },
+  ])
 
   await ask(app, 'reservationQueue/pages/commonAddress/list', { type: 'choose' }, 'siteShipper')
   await expect(button(app, '添加常用地址')).toHaveCount(0)

@@ -54,9 +54,9 @@ export function useOnce<Given extends unknown[]>(
   return { busy, run }
 }
 
-/** Waits for calls that only help, ten seconds at most. */
-const inTime = (calls: Promise<unknown>[]) =>
-  calls.length && Promise.race([Promise.allSettled(calls), new Promise(resolve => setTimeout(resolve, 10_000))])
+/** Waits for a call that only helps, ten seconds at most. Where it is refused or silent, there is no answer. */
+export const inTime = <T>(call: Promise<T>): Promise<T | undefined> =>
+  Promise.race([call.catch(() => undefined), new Promise<undefined>(resolve => setTimeout(resolve, 10_000))])
 
 interface Saving<T extends object> {
   record?: T
@@ -115,7 +115,7 @@ export function useSave<T extends object>({
     busy.value = true
     try {
       for (const value of needs) await value.ready()
-      await inTime(helps.filter(({ loading }) => loading).map(value => value.ready()))
+      await Promise.all(helps.filter(({ loading }) => loading).map(value => inTime(value.ready())))
       if (!passes(record, checks, faultFor)) return void (busy.value = false)
       await send()
       markSent(key)

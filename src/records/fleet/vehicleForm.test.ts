@@ -13,24 +13,30 @@ import {
 } from './vehicleForm'
 
 const saved = (record: Partial<Vehicle>, isTrailer = false) =>
-  toVehicle(changedVehicle({ id: '1', ...record }, isTrailer), '1', '1')
+  toVehicle(changedVehicle({ id: '1', ...record }, isTrailer), '1')
+
+const unknownChoices = {
+  vehicleType: '91',
+  trailerVehicleType: '92',
+  codeColor: '93',
+  useCharacter: '租赁',
+  vehicleLength: '94',
+  vehicleWidth: '95',
+  vehicleEnergyType: '96',
+  tyreNumber: '97',
+  axisNumber: '98',
+  isAttach: '2',
+  gpsData: '3',
+  relationType: '3',
+}
 
 test.each<[what: string, record: Partial<Vehicle>, sent: object]>([
-  [
-    'a colour and a use that no list has',
-    { codeColor: 4280099, useCharacter: '租赁' },
-    { codeColor: '4280099', useCharacter: '租赁' },
-  ],
-  [
-    'a length that its list lacks',
-    { vehicleLength: 9, tyreNumber: 2751030 },
-    { vehicleLength: '1101220', tyreNumber: '2751030' },
-  ],
+  ['choices that no list has', unknownChoices, unknownChoices],
   ['what no row shows', { clearance: 12, ownerName: '冉启明' }, { clearance: '12', ownerName: '冉启明' }],
   [
     'what was never told',
     {},
-    { clearance: undefined, ownerName: '', gpsData: '0', isAttach: '1', defaultDriverId: '' },
+    { clearance: undefined, ownerName: '', gpsData: '0', isAttach: '1', defaultDriverId: '', vehicleType: '1' },
   ],
   [
     'masses of before',
@@ -79,7 +85,7 @@ test.each([
 })
 
 test('the form reports its first fault, in the order of its fields', () => {
-  const context = { needsTeam: true, hasType: true, isTractor: true }
+  const context = { needsTeam: true, hasType: true, isTractor: true, keepsPlate: false }
   const form = newVehicle(false)
   const faults: string[] = []
   const mends: object[] = [
@@ -111,4 +117,7 @@ test('the form reports its first fault, in the order of its fields', () => {
     '请上传道路运输证',
   ])
   expect(firstFault(form, vehicleChecks(context))).toBeUndefined()
+  const stored = { ...form, plate: '渝A·5J861' }
+  expect(firstFault(stored, vehicleChecks(context))?.text).toBe('车牌号输入有误！')
+  expect(firstFault(stored, vehicleChecks({ ...context, keepsPlate: true }))).toBeUndefined()
 })

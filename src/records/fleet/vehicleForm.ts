@@ -4,8 +4,7 @@ import { plainCode } from '@/utils/codes'
 import { assign, omit } from '@/utils/fields'
 import { readDay, textOf } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
-import { carAxis, carlength, carTyre, carWidth, type CodeRow, vehicleEnergyList } from '@/utils/tables'
-import { at, type Check, required, trailerVehicleCode, vehicleCode } from '@/utils/validate'
+import { at, type Check, required, trailerVehicleCode, vehicleCode, whileOpen } from '@/utils/validate'
 import type { Vehicle, VehicleForm, VehiclePapers } from './vehicle'
 
 type Field = keyof VehiclePapers
@@ -23,8 +22,6 @@ interface Rule {
   needed?: true
   /** It is sent only if it has a value. */
   optional?: true
-  /** It can only hold one of these codes. */
-  codes?: CodeRow[]
 }
 
 const rules: Record<Field, Rule> = {
@@ -42,11 +39,11 @@ const rules: Record<Field, Rule> = {
   unladenMass: { keeps: true },
   approvedPassengersCapacity: { keeps: true },
   overallDimension: { keeps: true },
-  vehicleLength: { first: '1101220', keeps: true, codes: carlength },
-  vehicleWidth: { first: '1105000', keeps: true, codes: carWidth },
-  vehicleEnergyType: { first: '4340010', keeps: true, codes: vehicleEnergyList },
-  tyreNumber: { first: '2751010', keeps: true, codes: carTyre },
-  axisNumber: { first: '2761010', keeps: true, codes: carAxis },
+  vehicleLength: { first: '1101220', keeps: true },
+  vehicleWidth: { first: '1105000', keeps: true },
+  vehicleEnergyType: { first: '4340010', keeps: true },
+  tyreNumber: { first: '2751010', keeps: true },
+  axisNumber: { first: '2761010', keeps: true },
   clearance: { keeps: true, optional: true },
   drivingLicensePhotoId: { shown: 'always', needed: true },
   driveringLicenseFrontId: { shown: 'always', needed: true },
@@ -93,6 +90,8 @@ const photos = ['drivingLicensePhotoUrl', 'driveringLicenseFrontUrl', 'roadTranC
 export interface VehicleDraft extends Papers {
   isTrailer: boolean
   relationType: string
+  /** The name of the record's type, which may have left the list of types. */
+  vehicleTypeName: string
   /** The plate. A trailer's is without 挂. */
   plate: string
   teams: Named[]
@@ -116,6 +115,7 @@ export const newVehicle = (isTrailer: boolean): VehicleDraft => ({
   ...blank,
   isTrailer,
   relationType: '1',
+  vehicleTypeName: '',
   plate: '',
   teams: [],
   driverId: '',
@@ -132,20 +132,20 @@ export const newVehicle = (isTrailer: boolean): VehicleDraft => ({
 })
 
 const isEmpty = (value: unknown) => textOf(value) === ''
+/** Services also write 0 for a number that is missing. */
+const isMissing = (value: unknown) => ['', '0'].includes(textOf(value).trim())
 
 function paper(field: Field, record: Vehicle, former: string) {
-  const { keeps, codes } = rules[field]
   const value = textOf(record[field])
-  if (!value) return keeps ? former : blank[field]
-  if (field === 'isAttach') return value === '0' ? '0' : '1'
-  if (field === 'roadTranCertRegisterDate') return value.split(' ')[0]
-  return !codes || codes.some(({ id }) => id === value) ? value : former
+  if (!value) return rules[field].keeps ? former : blank[field]
+  return field === 'roadTranCertRegisterDate' ? value.split(' ')[0] : value
 }
 
 /** Takes over the papers of a record. */
 function fill(form: VehicleDraft, record: Vehicle) {
   for (const field of fields) form[field] = paper(field, record, form[field])
   for (const url of photos) form[url] = record[url] ?? ''
+  form.vehicleTypeName = textOf(record.vehicleTypeName)
   form.plate = textOf(record.vehicleCode).replace(form.isTrailer ? /挂$/ : '', '')
   form.trailerId = textOf(record.trailerId)
   form.trailerCode = textOf(record.trailerCode)
@@ -159,7 +159,7 @@ export function changedVehicle(record: Vehicle, isTrailer: boolean): VehicleDraf
   fill(form, record)
   return {
     ...form,
-    relationType: textOf(record.relationType) === '2' ? '2' : '1',
+    relationType: textOf(record.relationType) || '1',
     teams: record.teams ?? [],
     driverId: textOf(record.defaultDriverId),
     driverName: textOf(record.defaultDriverName),
@@ -172,7 +172,7 @@ export function changedVehicle(record: Vehicle, isTrailer: boolean): VehicleDraf
 export function join(form: VehicleDraft, record: Vehicle) {
   form.joinedPlate = plateOf(form)
   fill(form, { ...record, vehicleCode: form.joinedPlate })
-  form.gaps = fields.filter(field => rules[field].needed && isEmpty(record[field]))
+  form.gaps = fields.filter(field => rules[field].needed && isMissing(record[field]))
 }
 
 /** The vehicle doesn't join after all: fields that show keep their values, and the hidden ones of the last vehicle are emptied. */
@@ -194,8 +194,8 @@ export const isFixed = ({ joinedPlate, gaps }: VehicleDraft, field?: Field) =>
 export const plateOf = ({ plate, isTrailer }: Pick<VehicleDraft, 'plate' | 'isTrailer'>) =>
   isTrailer ? `${plate}挂` : plate
 
-/** The vehicle, as the form sends it. The types come from the list of the back-end. */
-export function toVehicle(form: VehicleDraft, vehicleType: string, trailerVehicleType: string): VehicleForm {
+/** The vehicle, as the form sends it. One without a type gets the first choice of the back-end's list. */
+export function toVehicle(form: VehicleDraft, firstType: string): VehicleForm {
   const { teams, driverId, ...papers } = omit(
     form,
     'isTrailer',
@@ -203,14 +203,16 @@ export function toVehicle(form: VehicleDraft, vehicleType: string, trailerVehicl
     'joinedPlate',
     'gaps',
     'driverName',
+    'vehicleTypeName',
     ...photos,
   )
+  const vehicleType = form.vehicleType || firstType
   const optional = fields.filter(field => rules[field].optional)
   return {
     ...papers,
     ...Object.fromEntries(optional.map(field => [field, form[field] || undefined])),
     vehicleType,
-    trailerVehicleType,
+    trailerVehicleType: form.trailerVehicleType || vehicleType,
     vehiclesMode: '1071000',
     vehicleCode: plateOf(form),
     transportTeamIds: teams.map(({ id }) => id),
@@ -233,11 +235,16 @@ export interface VehicleContext {
   hasType: boolean
   /** The vehicle is a 牵引车, and needs the mass that it can pull. */
   isTractor: boolean
+  /** The plate of a stored vehicle is locked, however it is written. */
+  keepsPlate: boolean
 }
 
-export const vehicleChecks = ({ needsTeam, hasType, isTractor }: VehicleContext): Check<VehicleDraft>[] => [
+export const vehicleChecks = ({ needsTeam, hasType, isTractor, keepsPlate }: VehicleContext): Check<VehicleDraft>[] => [
   at('车牌号码', required('plate', '请填写车牌号码')),
-  at('车牌号码', form => (form.isTrailer ? trailerVehicleCode : vehicleCode)(plateOf(form)), 3000),
+  whileOpen(
+    () => !keepsPlate,
+    at('车牌号码', form => (form.isTrailer ? trailerVehicleCode : vehicleCode)(plateOf(form)), 3000),
+  ),
   at('车队', ({ teams }) => needsTeam && !teams.length && '请选择车队'),
   at('道路运输证号', required('roadTranCertCode', '请填写运输证号')),
   at('道路运输证发证日期', required('roadTranCertRegisterDate', '请选择道路运输证发证日期')),
@@ -245,11 +252,7 @@ export const vehicleChecks = ({ needsTeam, hasType, isTractor }: VehicleContext)
   at('车型', () => !hasType && '请选择车型/船型'),
   at('行驶证发证日期', required('issueDate', '请选择行驶证发证日期')),
   at('核定载质量', ({ isTrailer, approvedLoad }) => isTrailer && isEmpty(approvedLoad) && '请输入核定载质量'),
-  at(
-    '准牵引总质量',
-    ({ tractionGrossMass }) =>
-      isTractor && ['', '0'].includes(textOf(tractionGrossMass).trim()) && '请输入准牵引总质量',
-  ),
+  at('准牵引总质量', ({ tractionGrossMass }) => isTractor && isMissing(tractionGrossMass) && '请输入准牵引总质量'),
   at('上传行驶证副页正面', required('driveringLicenseFrontId', '请上传行驶证副页正面')),
   at('点击上传道路运输证', required('roadTranCertPhotoId', '请上传道路运输证')),
 ]

@@ -322,3 +322,27 @@ test('choosing another order or supplier clears the fields of the former one', a
   await expect(pick(app, '提货单号')).toContainText('请选择')
   await expect(field(app, '提货吨数')).toHaveValue('')
 })
+
+test('an order and a receipt that are saved untouched stay as agreed, with fuel that is no longer offered', async ({
+  app,
+}) => {
+  const purchase = purchaseOf(app, '6202')
+  assign(purchase, { payType: '9', address: '工业大道9号油库' })
+  assign(purchase.goods[0], { goodsId: '77', price: '114000' })
+  const income = app.world.incomes.find(({ status }) => status === 1)!
+  // the waybill of a pick-up can have odd numbers, which can't be changed here
+  assign(income, { pickWay: '1', pickOrderId: '999', vehicleCode: '渝B3N58', driverMobile: '6319' })
+  assign(income.goods[0], { goodsId: '78', incomeLitre: '15690' })
+  await app.login('platform')
+  for (const [form, record] of [
+    [orderForm, purchase],
+    [receiptForm, income],
+  ] as const) {
+    const before = structuredClone(record)
+    await app.open(form, { id: record.id })
+    await app.settled()
+    await tap(app, '保存')
+    await says(app, '修改成功')
+    expect(record).toEqual(before)
+  }
+})

@@ -4,6 +4,7 @@ import { expect, test } from 'vitest'
 import { fillIn, useBrought } from './fillIn'
 
 const blank = () => reactive({ name: '', phone: '', bank: '', street: '', contacts: [] as string[] })
+const place = { city: '500100', street: '港城路 16 号' }
 
 test('a late answer fills in only what has stayed as it was since it was asked for', async () => {
   const form = blank()
@@ -44,4 +45,16 @@ test('what is asked for a choice leaves alone what the user has typed since, and
   expect(form).toMatchObject({ name: '渝远物流', phone: '2', bank: '建设银行', street: '' })
   firm.bring({})
   expect(form).toMatchObject({ name: '', phone: '2', bank: '' })
+})
+
+test('a place that a choice has brought goes as a whole, or stays as a whole once the user has moved it', () => {
+  const form = reactive({ place: { city: '', street: '' } })
+  const firm = useBrought(form)
+  firm.bring({ place: { ...place } })
+  firm.bring({})
+  expect(form.place).toEqual({ city: '', street: '' })
+  firm.bring({ place: { ...place } })
+  form.place.street = '金山大道 1 号'
+  firm.bring({})
+  expect(form.place).toEqual({ ...place, street: '金山大道 1 号' })
 })

@@ -31,7 +31,13 @@ export async function fillIn<T extends object>(form: T, ask: () => Promise<Parti
   if (answer) put(form, unchanged(answer))
 }
 
-const emptyOf = (value: unknown) => (typeof value === 'string' ? '' : Array.isArray(value) ? [] : undefined)
+/** An empty value of the same kind. A place on the map loses all of its parts. */
+function emptyOf(value: unknown): unknown {
+  if (typeof value === 'string') return ''
+  if (Array.isArray(value)) return []
+  if (typeof value !== 'object' || !value) return undefined
+  return Object.fromEntries(Object.entries(value).map(([part, held]) => [part, emptyOf(held)]))
+}
 
 /**
  * Fills in what belongs to a choice, such as the facts of a firm. The next choice, or typing over it, takes just that
@@ -43,19 +49,22 @@ const emptyOf = (value: unknown) => (typeof value === 'string' ? '' : Array.isAr
  *   firm.bring({})                            its name was typed over
  */
 export function useBrought<T extends object>(form: T) {
-  /** What the present choice has brought. It comes back with the form when the phone has ended the app. */
-  const brought = useDraft<{ fields: Partial<T> }>({ fields: {} }) as { fields: Partial<T> }
+  /**
+   * What the present choice has brought, as text: the form may change the values themselves. It comes back with the form
+   * when the phone has ended the app.
+   */
+  const brought = useDraft<{ texts: Record<string, string> }>({ texts: {} })
   let unchanged = noteFields(form)
 
   function add(fields: Partial<T>) {
-    brought.fields = { ...brought.fields, ...fields }
+    for (const [field, value] of fieldsOf(fields)) brought.texts[String(field)] = textOf(value)
     put(form, fields)
   }
   return {
     bring(fields: Partial<T>) {
-      for (const [field, value] of fieldsOf(brought.fields))
-        if (textOf(form[field]) === textOf(value)) form[field] = emptyOf(value) as T[keyof T]
-      brought.fields = {}
+      for (const [field, value] of fieldsOf<T>(form))
+        if (textOf(value) === brought.texts[String(field)]) form[field] = emptyOf(value) as T[keyof T]
+      brought.texts = {}
       add(fields)
       unchanged = noteFields(form)
     },

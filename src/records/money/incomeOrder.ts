@@ -2,11 +2,11 @@ import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { shows, showsLines } from '@/utils/alike'
-import { isFilled, toLitres } from '@/utils/amounts'
+import { type Amount, isFilled, reckoned, toLitres } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf, textOrDash } from '@/utils/format'
-import { at, faultInParts, required } from '@/utils/validate'
+import { at, type Check, faultInParts, required, telphone, vehicleCode as plate, whileOpen } from '@/utils/validate'
 import { isDelivered, type PickPlace, type PickRecord, pickPoint, type PurchaseOrder, sentPoint } from './purchase'
 
 /** The filters of a list of fuel receipts; empty text for all. */
@@ -118,13 +118,32 @@ export const tankDraft = (line?: IncomeGoods) => ({
   key: ++keys,
   id: textOf(line?.id),
   goodsId: textOf(line?.goodsId),
+  goodsName: textOf(line?.goodsName),
   potId: textOf(line?.potId),
   potName: textOf(line?.potName),
   density: textOf(line?.density),
   pickQuantity: textOf(line?.pickQuantity),
   incomeQuantity: textOf(line?.incomeQuantity),
+  /** The agreed litres, with the tonnes and the density for which they were agreed. */
+  agreed: {
+    density: textOf(line?.density),
+    pickQuantity: textOf(line?.pickQuantity),
+    pickLitre: textOf(line?.pickLitre),
+    incomeQuantity: textOf(line?.incomeQuantity),
+    incomeLitre: textOf(line?.incomeLitre),
+  },
 })
 export type TankDraft = ReturnType<typeof tankDraft>
+
+/** The litres of the loaded and of the received tonnes. */
+export function litresOf({ density, pickQuantity, incomeQuantity, agreed }: TankDraft) {
+  const litres = (former: Amount, formerTonnes: string, tonnes: string) =>
+    reckoned(former, [formerTonnes, agreed.density], [tonnes, density], toLitres)
+  return {
+    pickLitre: litres(agreed.pickLitre, agreed.pickQuantity, pickQuantity),
+    incomeLitre: litres(agreed.incomeLitre, agreed.incomeQuantity, incomeQuantity),
+  }
+}
 
 /** How the fuel has arrived, in the form. A pick-up brings all of these values. */
 export const wayDraft = (from: Partial<IncomeOrder> = {}) => ({
@@ -178,12 +197,17 @@ export type IncomeDraft = ReturnType<typeof incomeDraft>
 export const sentIncome = ({ place, goods, ...fields }: IncomeDraft): Omit<IncomeForm, 'id' | 'pictureUrlList'> => ({
   ...omit(fields, 'orderSupplierId', 'pickNumber'),
   ...sentPoint(place),
-  goods: goods.map(line => ({
-    ...omit(line, 'key', 'potName'),
-    pickLitre: toLitres(line.pickQuantity, line.density),
-    incomeLitre: toLitres(line.incomeQuantity, line.density),
-  })),
+  goods: goods.map(line => ({ ...omit(line, 'key', 'goodsName', 'potName', 'agreed'), ...litresOf(line) })),
 })
+
+/** Vehicle and driver are typed only for a delivery: those of a pick-up stay as its waybill has them. */
+export const deliveryChecks = [
+  at<IncomeDraft>('车牌号', required('vehicleCode', '请输入车牌号')),
+  at<IncomeDraft>('车牌号', ({ vehicleCode }) => plate(vehicleCode) && '车牌号输入有误'),
+  at<IncomeDraft>('司机', required('driverName', '请输入司机名称')),
+  at<IncomeDraft>('联系电话', required('driverMobile', '请输入联系电话')),
+  at<IncomeDraft>('联系电话', ({ driverMobile }) => telphone()(driverMobile) && '联系电话输入有误'),
+].map((check): Check<IncomeDraft> => whileOpen(({ pickWay }) => isDelivered(pickWay), check))
 
 /** The fault in the first incomplete tank. */
 export const tankFault = (goods: TankDraft[]) =>

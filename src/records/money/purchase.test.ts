@@ -2,9 +2,32 @@ import { expect, test } from 'vitest'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { toLitres } from '@/utils/amounts'
-import { incomeActions } from './incomeOrder'
-import { fuelDraft, fuelFault, isTooMuch, pickPlace, purchaseActions, largestReceipt } from './purchase'
+import { incomeActions, incomeDraft, type IncomeOrder, sentIncome } from './incomeOrder'
+import {
+  fuelDraft,
+  fuelFault,
+  isTooMuch,
+  largestReceipt,
+  pickPlace,
+  purchaseActions,
+  purchaseDraft,
+  type PurchaseOrder,
+  sentPurchase,
+} from './purchase'
 
+/** What was agreed, and codes that no list offers any more. */
+const place = {
+  address: '港城路16号长江油库',
+  senderProvince: '500000',
+  senderCity: '500100',
+  senderDistrict: '500105',
+  senderProvinceName: '重庆市',
+  senderCityName: '市辖区',
+  senderDistrictName: '江北区',
+  senderStreetName: '港城路16号',
+  senderLatitude: '29.6',
+  senderLongitude: '106.5',
+}
 const user = (...permCodes: string[]) => ({ permCodes }) as User
 const buyer = user('F12020203', 'F12020204', 'F12020205', 'F12020206', 'F12020302')
 
@@ -78,3 +101,62 @@ test.each([
 ])('%j reads %s', ([senderProvinceName, senderCityName, senderDistrictName, senderStreetName], text) =>
   expect(pickPlace({ senderProvinceName, senderCityName, senderDistrictName, senderStreetName })).toBe(text),
 )
+
+const agreedFuel = { id: '1', goodsId: '77', quantity: '26.928', unit: '吨', unitPrice: '7420', price: '199800' }
+const order: Omit<PurchaseOrder, 'id'> = {
+  supplier: '川渝石油',
+  supplierId: '6101',
+  purchaseUnit: '渝道供应链',
+  purchaseDate: '2026-03-02',
+  pickWay: 2,
+  ...place,
+  senderContact: '蒋师傅',
+  senderContactPhone: '0830-3190001',
+  payType: '9',
+  invoiceType: '3',
+  bank: '泸州市商业银行',
+  bankNo: '5105 0101',
+  remark: '',
+  goods: [agreedFuel],
+}
+const receipt: Omit<IncomeOrder, 'id'> = {
+  stationId: '5',
+  stationName: '寸滩撬装加油站',
+  incomeDate: '2026-03-03',
+  supplier: '川渝石油',
+  supplierId: '6101',
+  purchaseOrderId: '6203',
+  purchaseOrderCode: 'CG1',
+  pickWay: 1,
+  pickOrderId: '945',
+  pickOrderCode: 'TH1',
+  pickDate: '2026-03-02',
+  vehicleCode: '渝B3N58',
+  driverName: '吴永刚',
+  driverMobile: '6319',
+  ...place,
+  remark: '',
+  goods: [
+    {
+      id: '2',
+      goodsId: '77',
+      potId: '9',
+      density: '0.84',
+      pickQuantity: '13.2',
+      pickLitre: '15700',
+      incomeQuantity: '13.2',
+      incomeLitre: '15690',
+    },
+  ],
+}
+test('what nobody has touched goes back as it came; a total is reckoned anew once its amount or price has changed', () => {
+  const draft = purchaseDraft({ id: '1', ...order })
+  expect(sentPurchase(draft)).toEqual(order)
+  draft.goods[0].quantity = '27'
+  expect(sentPurchase(draft).goods[0].price).toBe('200340.00')
+
+  const received = incomeDraft({ id: '1', ...receipt })
+  expect(sentIncome(received)).toEqual(receipt)
+  received.goods[0].incomeQuantity = '13.1'
+  expect(sentIncome(received).goods[0]).toMatchObject({ pickLitre: '15700', incomeLitre: '15595.238' })
+})

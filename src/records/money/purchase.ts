@@ -3,7 +3,7 @@ import type { Value } from '@/records/record'
 import { longAddress, type MapPoint } from '@/records/sites/place'
 import type { User } from '@/records/user'
 import { shows, showsLines } from '@/utils/alike'
-import { difference, isFilled, isPositive, plainTotal, product, sum, toMoney } from '@/utils/amounts'
+import { difference, isFilled, isPositive, plainTotal, product, reckoned, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf, textOrDash } from '@/utils/format'
@@ -199,8 +199,8 @@ export const pickPlace = (place: PickPlace) =>
   )
 
 /** The place of pick-up, as forms hold it, and below it, as they send it. */
-export const pickPoint = (place: PickPlace = {}): MapPoint => ({
-  address: pickPlace(place),
+export const pickPoint = (place: PickPlace & { address?: string } = {}): MapPoint => ({
+  address: textOf(place.address) || pickPlace(place),
   streetName: textOf(place.senderStreetName),
   longitude: textOf(place.senderLongitude),
   latitude: textOf(place.senderLatitude),
@@ -248,12 +248,16 @@ export const fuelDraft = (line?: PurchaseOrderGoods) => ({
   goodsName: textOf(line?.goodsName),
   quantity: textOf(line?.quantity),
   unitPrice: textOf(line?.unitPrice),
+  /** The agreed total, with the amount and the price for which it was agreed. */
+  agreed: { price: textOf(line?.price), quantity: textOf(line?.quantity), unitPrice: textOf(line?.unitPrice) },
 })
 export type FuelDraft = ReturnType<typeof fuelDraft>
 
 /** The total; empty while amount and price are missing. */
-export const fuelPrice = ({ quantity, unitPrice }: Pick<FuelDraft, 'quantity' | 'unitPrice'>) =>
-  isFilled(quantity) || isFilled(unitPrice) ? plainTotal(quantity, unitPrice) : ''
+export const fuelPrice = ({ quantity, unitPrice, agreed }: FuelDraft) =>
+  isFilled(quantity) || isFilled(unitPrice)
+    ? reckoned(agreed.price, [agreed.quantity, agreed.unitPrice], [quantity, unitPrice], plainTotal)
+    : ''
 
 /** The form of a new order, or of one that is changed. */
 export const purchaseDraft = (order?: PurchaseOrder) => ({
@@ -263,8 +267,6 @@ export const purchaseDraft = (order?: PurchaseOrder) => ({
   purchaseDate: textOf(order?.purchaseDate),
   pickWay: order && isDelivered(order.pickWay) ? 2 : 1,
   place: pickPoint(order),
-  /** The place came from the supplier, and changes with it. */
-  isSuppliersPlace: false,
   senderContact: textOf(order?.senderContact),
   senderContactPhone: textOf(order?.senderContactPhone),
   payType: textOf(order?.payType),
@@ -276,15 +278,26 @@ export const purchaseDraft = (order?: PurchaseOrder) => ({
 })
 export type PurchaseDraft = ReturnType<typeof purchaseDraft>
 
+/** What a supplier brings into the form of an order, as far as it is known. */
+export function suppliersPart(unit: PlatformUnit): Partial<PurchaseDraft> {
+  const { contacts, contactsMobile, payType, invoiceType, bank, bankNo } = unit
+  const fields = { senderContact: contacts, senderContactPhone: contactsMobile, payType, invoiceType, bank, bankNo }
+  const known = Object.entries(fields).filter(([, value]) => value)
+  return {
+    ...Object.fromEntries(known.map(([field, value]) => [field, textOf(value)])),
+    ...(unit.latitude && { place: supplierPoint(unit) }),
+  }
+}
+
 /** The fields that the form sends, without the pictures. */
 export const sentPurchase = ({
   place,
   goods,
   ...fields
 }: PurchaseDraft): Omit<PurchaseForm, 'id' | 'pictureUrlList'> => ({
-  ...omit(fields, 'isSuppliersPlace'),
+  ...fields,
   ...sentPoint(place),
-  goods: goods.map(line => ({ ...omit(line, 'key', 'goodsName'), unit: '吨', price: fuelPrice(line) })),
+  goods: goods.map(line => ({ ...omit(line, 'key', 'goodsName', 'agreed'), unit: '吨', price: fuelPrice(line) })),
 })
 
 /** The fault in the first incomplete fuel. Amounts and prices of 0 count as missing. */

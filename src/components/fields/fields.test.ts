@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { type Component, createApp, h, nextTick, ref } from 'vue'
+import { useReply } from '@/components/calls/reply'
 import AmountField from './AmountField.vue'
 import CodeField from './CodeField.vue'
 import FoundField from './FoundField.vue'
@@ -16,6 +17,7 @@ function formWith(Field: Component, stored: unknown, more: object = {}) {
   createApp(() => h(Field, { label: '', modelValue: value.value, 'onUpdate:modelValue': set, ...more })).mount(page)
   const input = page.querySelector<HTMLInputElement>('input, textarea')!
   return {
+    page,
     value,
     async type(text: string) {
       input.value = text
@@ -50,4 +52,18 @@ test('a chosen record with a line break in its name stays chosen', async () => {
   const { value } = formWith(FoundField, stored, { rows: {} })
   await nextTick()
   expect(value.value).toEqual(stored)
+})
+
+test('a list that comes after several keys still gives its suggestions', async () => {
+  let answer: (rows: object[]) => void
+  const ask = vi.fn(() => new Promise<object[]>(resolve => (answer = resolve)))
+  const { page, type } = formWith(FoundField, { id: '', name: '' }, { rows: useReply(ask) })
+  for (const text of ['渝', '渝A', '渝A5']) {
+    await type(text)
+    await new Promise(resolve => setTimeout(resolve, 80))
+  }
+  answer!([{ name: '渝A5J861' }, { name: '渝B11206' }])
+  await vi.waitFor(() => expect(page.querySelector('li')?.textContent).toContain('渝A5J861'))
+  expect(page.querySelectorAll('li')).toHaveLength(1)
+  expect(ask).toHaveBeenCalledOnce()
 })

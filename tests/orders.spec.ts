@@ -258,6 +258,43 @@ test('an order that has no totals yet can be changed, and keeps the means of pay
   })
 })
 
+test('an order whose sections were only looked at is sent back as it came, except its remark', async ({ app }) => {
+  const order = orderOf(app, '806')
+  assign(order, { goodsId: '399', vehicleNeeds: '1085999', urgentLevel: '1126099', principalCompanyId: '1001' })
+  assign(order, { senderContactPhone: '023-67890000', goodsNum: '120.125', comment: '' })
+  order.chargeItems.reverse()
+  order.chargeItems[1].subtotalPrice = '16000'
+  order.paymentWays = [{ paymentMode: '1021099', voucherType: '', rate: '80' }]
+  const before = structuredClone(order)
+  await app.login('shipper')
+  await app.open(quick, { id: '806' })
+  // the price can be confirmed; its shares can't be put right there
+  await section(app, '价格信息').click()
+  await expect(field(app, '运价')).toHaveValue('135.5')
+  await tap(app, '确定')
+  await section(app, '货物信息').click()
+  await app.settled()
+  await tap(app, '确定')
+  await field(app, '备注').fill('走环线')
+  await tap(app, '变更订单')
+  await says(app, '修改成功!')
+  expect(order).toMatchObject({ ...before, comment: '走环线', change: 1 })
+})
+
+test('looking at the load of a trip changes nothing', async ({ app }) => {
+  const trips = app.world.waybills.filter(({ orderId, status }) => orderId === '801' && status !== 6)
+  for (const trip of trips) trip.stowageNum = 36.5
+  await app.login('carrier')
+  await app.open('pageA/pages/order/newscheduling/index', { id: '801', status: 3, vehicleNum: trips.length })
+  for (const n of [0, 1]) {
+    await app.screen.getByRole('button', { name: /^修改/ }).nth(n).click()
+    await expect(app.screen.getByRole('spinbutton')).toHaveValue('36.5')
+    await tap(app, '取消')
+  }
+  await expect(app.screen.getByText('配载36.5吨')).toHaveCount(trips.length)
+  await expect(button(app, '确认调度')).toBeDisabled()
+})
+
 test('a price can be confirmed before the subjects of its fees have come', async ({ app }) => {
   let release = () => {}
   const slowReplies = async () => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Order } from './order'
-import { orderForm, sectionsOfLine, sectionsOfOrder, sectionsOfQuote } from './orderForm'
+import { orderForm, type OrderSections, sectionsOfLine, sectionsOfOrder, sectionsOfQuote } from './orderForm'
 import type { GoodsSupply } from './supply'
 
 const own = {
@@ -27,7 +27,12 @@ const goodsInfo = {
   vehicleNeedsName: '',
 }
 
-test('a changed order keeps its other fees, whatever their order was', () => {
+test.each<[string, change: (sections: OrderSections) => void, freight: string]>([
+  ['nothing else', () => {}, '600'],
+  ['more vehicles, by which it is not priced', ({ goodsInfo }) => (goodsInfo!.vehicleNum = '4'), '600'],
+  ['more goods', ({ goodsInfo }) => (goodsInfo!.goodsNum = '31'), '620.00'],
+  ['another way of calculating', ({ priceInfo }) => (priceInfo!.priceType = '1'), '60.00'],
+])('an agreed freight after a changed remark and %s', (_, change, subtotalPrice) => {
   const order = {
     id: '5',
     priceType: 2,
@@ -40,12 +45,13 @@ test('a changed order keeps its other fees, whatever their order was', () => {
   } as Order
   const sections = sectionsOfOrder(order)
   expect(sections).toMatchObject({ receivingInfo: undefined, priceInfo: { price: '20' } })
-  expect(orderForm(own, sections)).toMatchObject({
+  change(sections)
+  expect(orderForm({ ...own, comment: '走环线' }, sections)).toMatchObject({
     notice: 1,
     consigneeCompanyName: '',
     chargeItems: [
-      { accountSubjectId: '13', unitPrice: '20', subtotalPrice: '610.00' },
       { accountSubjectId: '14', unitPrice: '', subtotalPrice: '800' },
+      { accountSubjectId: '13', unitPrice: '20', subtotalPrice },
     ],
   })
 })

@@ -1,5 +1,4 @@
 import type { Value } from '@/records/record'
-import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf } from '@/utils/format'
 import type { ContractLine } from './contract'
@@ -14,14 +13,15 @@ import {
 import type { Order, OrderForm } from './order'
 import {
   feeLine,
+  freightAmount,
+  freightOf,
   freightSubject,
-  freightTotal,
   linesOf,
   type OrderPrice,
   paymentLine,
   toChargeItem,
   toFeeLine,
-  toPaymentLine,
+  toPaymentLines,
   toPaymentWay,
 } from './price'
 import type { GoodsSupply } from './supply'
@@ -97,10 +97,8 @@ export function sectionsOfQuote(supply: GoodsSupply, { quoteId, price }: Entrust
  * The sections of an order that is changed. A section is missing if the order has no consignee's place, or no price.
  */
 export function sectionsOfOrder(order: Order): OrderSections {
-  const stored = (order.chargeItems ?? []).map(toFeeLine)
-  const freight = stored.findLast(({ accountSubjectId }) => same(accountSubjectId, freightSubject)) ?? stored.at(0)
-  // the form has the freight first, but the back-end sends the fees in any order
-  const fees = freight ? [freight, ...stored.filter(line => line !== freight)] : []
+  const stored = (order.chargeItems ?? []).map(fee => toFeeLine(fee, order))
+  const freight = freightOf(stored)
   return {
     shippingInfo: shippingOf({ ...order, goodsSupplyQuoteId: '' }),
     receivingInfo: order.consigneeProvince ? receivingOf(order) : undefined,
@@ -115,8 +113,8 @@ export function sectionsOfOrder(order: Order): OrderSections {
           settlementMeasuringType: textOf(order.settlementMeasuringType),
           goodsValue: textOf(order.goodsValue),
           allowLossRate: textOf(order.allowLossRate),
-          billingAccount: fees,
-          paymentTotalAmount: (order.paymentWays ?? []).map(toPaymentLine),
+          billingAccount: stored,
+          paymentTotalAmount: toPaymentLines(order.paymentWays),
         }
       : undefined,
   }
@@ -138,13 +136,14 @@ type Own = Pick<
   | 'lineId'
 > & { notice: boolean }
 
-/** The order, as the form sends it. The freight is calculated now, as goods or price may have changed. */
+/** The order, as the form sends it. The freight is reckoned now, as goods or price may have changed. */
 export function orderForm(own: Own, sections: OrderSections): OrderForm {
   const sending = omit(sections.shippingInfo ?? shippingOf({}), 'fullAddress', 'departureId', 'goodsSupplyQuoteId')
   const receiving = omit(sections.receivingInfo ?? receivingOf({}), 'fullAddress', 'arriveId')
   const goods = omit(sections.goodsInfo ?? goodsOf({}), 'goodsName', 'vehicleNeedsName')
   const price = sections.priceInfo
-  const total = price && freightTotal(price.price, { ...price, ...goods })
+  const fees = price?.billingAccount ?? []
+  const freight = freightOf(fees)
   return {
     ...own,
     ...sending,
@@ -167,8 +166,8 @@ export function orderForm(own: Own, sections: OrderSections): OrderForm {
     arrPodType: ['2001000', '2001010'],
     paymentWays: linesOf((price?.paymentTotalAmount ?? []).map(toPaymentWay)),
     chargeItems: linesOf(
-      (price?.billingAccount ?? []).map((line, i) =>
-        toChargeItem(i ? line : { ...line, feesAmount: total ?? line.feesAmount }),
+      fees.map(fee =>
+        toChargeItem(fee === freight ? { ...fee, feesAmount: freightAmount(fee, { ...price, ...goods }) } : fee),
       ),
     ),
   }

@@ -1,7 +1,7 @@
 import { holds } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
-import { isFilled, plainTotal } from '@/utils/amounts'
+import { type Amount, isFilled, plainTotal, product, reckoned } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { textOf } from '@/utils/format'
 import { at, faultInParts, required } from '@/utils/validate'
@@ -88,12 +88,39 @@ type FreightTerms = Pick<PriceTerms, 'priceType' | 'price' | 'distance'>
 /** The id of the subject for freight. */
 export const freightSubject = '13'
 
-/** A fee in a form. The first fee of a document is the freight. */
+/** The freight among the fees of a document, which come in any order. Other fees have no unit price. */
+export const freightOf = <Fee extends { accountSubjectId?: string; unitPrice?: Value }>(fees: Fee[]) =>
+  fees.findLast(({ accountSubjectId }) => same(accountSubjectId, freightSubject)) ??
+  fees.find(({ accountSubjectId, unitPrice }) => !accountSubjectId || Number(unitPrice))
+
+/** What the amount of a fee is reckoned from. */
+interface Basis extends Priced {
+  price?: Value
+}
+
+/** A fee in a form. */
 export interface FeeLine {
   accountSubjectId: string
   unitPrice: string
   feesAmount: string
+  /** What the amount was agreed for. A new fee has none. */
+  agreed?: Basis
 }
+
+/** The factors of an amount. Without a unit price or a way of calculating, it was typed. */
+function factorsOf({ price, priceType, vehicleNum, goodsNum, distance }: Basis) {
+  if (!Number(price) || !priceType) return [0, 0, 0]
+  if (same(priceType, 1)) return [price, priceType, vehicleNum]
+  return [price, priceType, same(priceType, 3) ? product(goodsNum, distance) : goodsNum]
+}
+
+/** The amount of a fee. It stays as agreed until the price, the way of calculating or the quantity has changed. */
+export const feeAmount = ({ unitPrice, feesAmount, agreed = {} }: FeeLine, priced: Priced, reckon: () => string) =>
+  reckoned<Amount[]>(feesAmount, factorsOf(agreed), factorsOf({ ...priced, price: unitPrice }), reckon)
+
+/** The amount of an order's freight. While a value that it depends on is missing, the last one stays. */
+export const freightAmount = (freight: FeeLine, order: Priced) =>
+  feeAmount(freight, order, () => freightTotal(freight.unitPrice, order) ?? freight.feesAmount)
 
 /** A part of the payment in a form. */
 export interface PaymentLine {
@@ -165,12 +192,14 @@ export const paymentLine = (more: Partial<PaymentLine> = {}): PaymentLine => ({
   ...more,
 })
 
-export const toFeeLine = (stored: StoredCharge): FeeLine => ({
+/** A stored fee in a form. `priced` holds the terms of its document. */
+export const toFeeLine = (stored: StoredCharge, { priceType, vehicleNum, goodsNum, distance }: Priced): FeeLine => ({
   accountSubjectId: textOf(stored.accountSubjectId),
   unitPrice: textOf(stored.unitPrice),
   feesAmount: textOf(stored.subtotalPrice),
+  agreed: { price: stored.unitPrice, priceType, vehicleNum, goodsNum, distance },
 })
-export const toPaymentLine = (stored: StoredPayment): PaymentLine => ({
+const toPaymentLine = (stored: StoredPayment): PaymentLine => ({
   paymentType: textOf(stored.paymentMode),
   paymentTypeName: textOf(stored.paymentModeName),
   payWays: textOf(stored.voucherType),
@@ -179,6 +208,15 @@ export const toPaymentLine = (stored: StoredPayment): PaymentLine => ({
   price: textOf(stored.price),
   settleDate: textOf(stored.settleDate),
 })
+/** The stored parts of a payment in a form. The only one is the whole payment, also without a share. */
+export const toPaymentLines = (stored: StoredPayment[] = []) =>
+  stored.map(part => toPaymentLine(stored.length > 1 ? part : { ...part, rate: part.rate || 100 }))
+
+/** The fees with a changed freight. A document without one gets it. */
+export function withFreight(fees: FeeLine[], change: (freight: FeeLine) => FeeLine) {
+  const freight = freightOf(fees)
+  return freight ? fees.map(fee => (fee === freight ? change(fee) : fee)) : [change(feeLine()), ...fees]
+}
 
 export const toChargeItem = ({ accountSubjectId, unitPrice, feesAmount }: FeeLine): ChargeItem => ({
   accountSubjectId,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { toTrip, tripFee, tripForm, withLoad, withTerms } from './trip'
+import { type ScheduledVehicle, toTrip, tripFee, tripForm, withTerms } from './trip'
 
 const terms = {
   priceType: '2',
@@ -21,31 +21,43 @@ test.each([
   expect(tripFee(price, { Stowage: '32', distance: '', ...way })).toBe(fee)
 })
 
-test('with another load, both fees of a waybill change; new terms change only the first fee and payment', () => {
-  const trip = toTrip({
-    id: '1',
-    vehicleId: '2',
-    stowageNum: 30,
-    priceType: 2,
-    items: [
-      { accountSubjectId: '13', unitPrice: 10, subtotalPrice: 300 },
-      { accountSubjectId: '14', unitPrice: 2, subtotalPrice: 60 },
-    ],
-    paymentModes: [{ paymentMode: 1021000, voucherType: 2413020, rate: 100 }],
-  })
-  const fees = (changed: typeof trip) => changed.billingAccount.map(({ feesAmount }) => feesAmount)
-  expect(fees(withLoad(trip, '32'))).toEqual(['320.00', '64.00'])
-  const priced = withTerms(trip, terms, defaults)
-  expect(fees(priced)).toEqual(['360.00', '60'])
-  expect(tripForm(priced).paymentWays).toEqual([{ paymentMode: '1021030', rate: '100', voucherType: '2413020' }])
+/** A waybill with a discounted freight behind a fee that was typed, and a payment whose share and means are missing. */
+const stored = {
+  id: '1',
+  stowageNum: 36.5,
+  priceType: 2,
+  distance: null as never,
+  items: [
+    { accountSubjectId: '14', unitPrice: 0, subtotalPrice: 260 },
+    { accountSubjectId: '13', unitPrice: 100, subtotalPrice: 3600 },
+    { accountSubjectId: '15', unitPrice: 2, subtotalPrice: 70 },
+  ],
+  paymentModes: [{ paymentMode: 1021030, voucherType: null as never, rate: null as never }],
+}
+const storedTerms = { ...terms, price: '100.00' }
+test.each<[string, change: (trip: ScheduledVehicle) => ScheduledVehicle, amounts: string[]]>([
+  ['nothing changed', trip => trip, ['260', '3600', '70']],
+  ['another way of payment', trip => withTerms(trip, storedTerms, defaults), ['260', '3600', '70']],
+  ['another price', trip => withTerms(trip, terms, defaults), ['260', '438.00', '70']],
+  ['a price of 0', trip => withTerms(trip, { ...terms, price: '0' }, defaults), ['260', '0.00', '70']],
+  ['one price for all', trip => withTerms(trip, { ...terms, priceType: '1' }, defaults), ['260', '12', '70']],
+  ['another load', trip => ({ ...trip, Stowage: '35' }), ['260', '3500.00', '70.00']],
+])('a waybill with %s sends its fees as %o', (_, change, amounts) => {
+  const { chargeItems, paymentWays } = tripForm(change(toTrip(stored)))
+  expect(chargeItems?.map(fee => [fee?.accountSubjectId, fee?.subtotalPrice])).toEqual([
+    ['14', amounts[0]],
+    ['13', amounts[1]],
+    ['15', amounts[2]],
+  ])
+  expect(paymentWays).toEqual([{ paymentMode: '1021030', rate: '100', voucherType: '' }])
 })
 
-test('a fee without price and amount and an incomplete payment are left out, and their numbers stay free', () => {
+test('a fee without price and amount and an empty payment are left out, and their numbers stay free', () => {
   const loading = { accountSubjectId: '14', unitPrice: '', subtotalPrice: '800' }
   const trip = toTrip({
     id: '1',
     items: [{ accountSubjectId: '13' }, { accountSubjectId: '15', unitPrice: 5, subtotalPrice: 5 }, loading],
-    paymentModes: [{ paymentMode: 1 }],
+    paymentModes: [{}],
   })
   const { chargeItems, paymentWays } = tripForm(trip)
   expect(chargeItems).toEqual([undefined, { accountSubjectId: '15', unitPrice: '5', subtotalPrice: '5' }, loading])

@@ -6,8 +6,10 @@ import { omit } from '@/utils/fields'
 import { textOf } from '@/utils/format'
 import {
   type ChargeItem,
+  feeAmount,
   feeLine,
   type FeeLine,
+  freightOf,
   linesOf,
   paymentLine,
   type PaymentLine,
@@ -18,8 +20,9 @@ import {
   type StoredPayment,
   toChargeItem,
   toFeeLine,
-  toPaymentLine,
+  toPaymentLines,
   toPaymentWay,
+  withFreight,
 } from './price'
 
 /** A trip, as scheduling sends it: a vehicle with its load and terms. */
@@ -123,7 +126,7 @@ export const newTrip = (vehicle: TeamVehicle, team: VehicleTeam): ScheduledVehic
   goodsValue: '',
   allowLossRate: '',
   billingAccount: [feeLine()],
-  paymentTotalAmount: [paymentLine({ rate: '' })],
+  paymentTotalAmount: [paymentLine()],
 })
 
 export const toTrip = (waybill: ScheduledWaybill): ScheduledVehicle => ({
@@ -146,25 +149,13 @@ export const toTrip = (waybill: ScheduledWaybill): ScheduledVehicle => ({
   settlementMeasuringType: textOf(waybill.settlementMeasuringType ?? 1),
   goodsValue: textOf(waybill.goodsValue),
   allowLossRate: textOf(waybill.allowLossRate),
-  billingAccount: (waybill.items ?? []).map(toFeeLine),
-  paymentTotalAmount: (waybill.paymentModes ?? []).map(toPaymentLine),
+  billingAccount: (waybill.items ?? []).map(fee => toFeeLine(fee, { ...waybill, goodsNum: waybill.stowageNum })),
+  paymentTotalAmount: toPaymentLines(waybill.paymentModes),
 })
 
 /** The freight of a trip: the price itself if it is per vehicle, else calculated by the load. */
-export function tripFee(price: string, trip: Pick<ScheduledVehicle, 'priceType' | 'Stowage' | 'distance'>) {
-  if (same(trip.priceType, 1)) return price
-  return priceTotal(price, { ...trip, goodsNum: trip.Stowage })
-}
-
-/** A trip with another load. Fees that depend on the load are calculated again. */
-export const withLoad = (trip: ScheduledVehicle, Stowage: string): ScheduledVehicle => ({
-  ...trip,
-  Stowage,
-  billingAccount: trip.billingAccount.map(line => {
-    const isReckoned = trip.priceType && line.unitPrice && !(same(trip.priceType, 3) && !Number(trip.distance))
-    return isReckoned ? { ...line, feesAmount: tripFee(line.unitPrice, { ...trip, Stowage }) } : line
-  }),
-})
+export const tripFee = (price: string, trip: Pick<ScheduledVehicle, 'priceType' | 'Stowage' | 'distance'>) =>
+  same(trip.priceType, 1) ? price : priceTotal(price, { ...trip, goodsNum: trip.Stowage })
 
 /** The subject and the means of payment for new fees and payments. */
 export interface Defaults {
@@ -172,27 +163,37 @@ export interface Defaults {
   payWays: string
 }
 
-/** A trip with the terms of a form. They also change its first fee and its first payment. */
+/** A trip with the terms of a form. Their price is that of the freight, and they change the first payment. */
 export function withTerms(trip: ScheduledVehicle, terms: PriceTerms, { subject, payWays }: Defaults): ScheduledVehicle {
   const { price, paymentType, ...others } = terms
-  const pricedTrip = { ...trip, ...others, unitPrice: price }
-  const [freight = feeLine({ accountSubjectId: subject }), ...fees] = trip.billingAccount
-  const [first = paymentLine({ payWays }), ...parts] = trip.paymentTotalAmount
+  const [first = paymentLine(), ...parts] = trip.paymentTotalAmount
   return {
-    ...pricedTrip,
-    billingAccount: [
-      {
-        accountSubjectId: freight.accountSubjectId || subject,
-        unitPrice: price,
-        feesAmount: isFilled(price) ? tripFee(price, pricedTrip) : '',
-      },
-      ...fees,
-    ],
+    ...trip,
+    ...others,
+    unitPrice: price,
+    billingAccount: withFreight(trip.billingAccount, freight => ({
+      ...freight,
+      accountSubjectId: freight.accountSubjectId || subject,
+      unitPrice: price,
+    })),
+    // a stored payment can lack its means
     paymentTotalAmount: [
-      { ...first, payWays: first.payWays || payWays, rate: first.rate || '100', paymentType },
+      { ...first, payWays: first.payWays || (first.paymentType ? '' : payWays), paymentType },
       ...parts,
     ],
   }
+}
+
+/** The fees of a trip with their amounts. New terms change only the freight, another load each fee with a unit price. */
+function feesOf(trip: ScheduledVehicle) {
+  const { billingAccount: fees, Stowage } = trip
+  const freight = freightOf(fees)
+  return fees.map(fee => {
+    const { priceType, distance } = fee === freight || !fee.agreed ? trip : fee.agreed
+    const terms = { priceType: textOf(priceType), distance: textOf(distance), Stowage }
+    const reckon = () => (isFilled(fee.unitPrice) ? tripFee(fee.unitPrice, terms) : '')
+    return { ...fee, feesAmount: feeAmount(fee, { ...terms, goodsNum: Stowage }, reckon) }
+  })
 }
 
 /** Whether a fee costs anything. Fees besides the freight have only an amount. */
@@ -201,10 +202,12 @@ const isPriced = ({ unitPrice, feesAmount }: FeeLine) => isFilled(unitPrice) || 
 /** A trip, as it is sent. */
 export const tripForm = (trip: ScheduledVehicle): TripForm => ({
   paymentWays: linesOf(
-    trip.paymentTotalAmount.map(line => (line.payWays ? omit(toPaymentWay(line), 'settleDate') : undefined)),
+    trip.paymentTotalAmount.map(line =>
+      line.paymentType || line.payWays ? omit(toPaymentWay(line), 'settleDate') : undefined,
+    ),
   ),
   chargeItems: linesOf(
-    trip.billingAccount.map(line => (line.accountSubjectId && isPriced(line) ? toChargeItem(line) : undefined)),
+    feesOf(trip).map(line => (line.accountSubjectId && isPriced(line) ? toChargeItem(line) : undefined)),
   ),
   driverId: trip.driverID,
   relationType: trip.vehicleRelationType,

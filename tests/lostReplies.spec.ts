@@ -1,4 +1,4 @@
-import { expect, field, loseReply, type mobiles, says, tap, test } from './app'
+import { answer, type App, expect, field, loseReply, type mobiles, row, rows, says, tap, test } from './app'
 
 /* What a form adds is there once, whatever becomes of its replies. */
 
@@ -169,4 +169,82 @@ for (const { title, form, id, kept, add, said } of [
     await send.tap()
     await says(app, said)
     expect(records).toHaveLength(before + 2)
+  })
+
+interface Decision {
+  title: string
+  role: keyof typeof mobiles
+  screen: [path: string, given?: object]
+  /** Opens a sheet that stays open after a failure, and below it sends the decision. */
+  begin?: (app: App) => Promise<unknown>
+  send: (app: App) => Promise<unknown>
+  call: string
+  /** What a colleague has decided meanwhile, and what the first row shows then. */
+  decided: (app: App) => unknown
+  shown: string | RegExp
+}
+const joining: Pick<Decision, 'role' | 'screen' | 'decided' | 'shown'> = {
+  role: 'carrier',
+  screen: ['reservationQueue/pages/driverJoinManager/index'],
+  decided: ({ world }) => (world.joinRequests.find(({ userId }) => userId === '9')!.status = 2),
+  shown: /^(?!.*吴永刚)/,
+}
+const decisions: Decision[] = [
+  {
+    title: 'a refuelling that was refused',
+    role: 'carrier',
+    screen: ['pageA/pages/oilingRecord/index'],
+    begin: app => rows(app).first().getByRole('button', { name: '业务审核' }).tap(),
+    send: app => tap(app, '确定'),
+    call: '**/refuel/audit',
+    decided: ({ world }) => world.refuels.forEach(refuel => (refuel.auditStatus = 3)),
+    shown: '未通过',
+  },
+  {
+    title: 'a partnership that was refused',
+    role: 'shipper',
+    screen: ['reservationQueue/pages/object_list/index', { type: 2 }],
+    async send(app) {
+      await row(app, '处理申请').getByRole('button', { name: '处理申请' }).tap()
+      await tap(app, '同 意')
+    },
+    call: '**/system/customer/deal',
+    decided: ({ world }) => world.partners.forEach(entry => (entry.status = 5)),
+    shown: '已拒绝',
+  },
+  {
+    ...joining,
+    title: 'a driver who was accepted',
+    async send(app) {
+      await row(app, '吴永刚').getByRole('button', { name: '拒绝' }).tap()
+      await answer(app, '确定')
+    },
+    call: '**/apply/company/deal',
+  },
+  {
+    ...joining,
+    title: 'a driver who was accepted, and whose request was to be deleted,',
+    async send(app) {
+      await row(app, '吴永刚').click({ delay: 600 })
+      await answer(app, '确定')
+    },
+    call: '**/apply/company/deleteByCompany',
+  },
+]
+
+for (const { title, role, screen, begin, send, call, decided, shown } of decisions)
+  test(`${title} by a colleague isn't told as decided otherwise after a lost try`, async ({ app }) => {
+    for (const text of ['CallFailed', 'ERR_FAILED']) app.expect(text)
+    await app.login(role)
+    await app.open(...screen)
+    await app.settled()
+    await app.page.route(call, route => route.abort(), { times: 1 })
+    await begin?.(app)
+    await send(app)
+    await says(app, '网络连接失败')
+    decided(app)
+    await app.wait(3500)
+    await send(app)
+    await says(app, '信息已有变动，请查看最新内容')
+    await expect(rows(app).first()).toContainText(shown)
   })

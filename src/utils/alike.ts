@@ -53,6 +53,15 @@ export const showsStep = <Row extends object, Sent extends object>(
   ...fields: (keyof Row & keyof Sent & string)[]
 ): true | 'changed' => fields.every(field => withoutZero(row[field]) === withoutZero(sent[field])) || 'changed'
 
+/**
+ * The same for a decision, by the state of its record: whether it was taken. `open` is the state in which the record waits
+ * for one. The opposite decision of a colleague is another step.
+ *
+ *   const isReviewed = async sent => showsDecision((await read(id)).status, 1, sent.status)
+ */
+export const showsDecision = (state: unknown, open: number, sent: number): boolean | 'changed' =>
+  plain(state) === String(sent) || (plain(state) !== String(open) && 'changed')
+
 /** As `shows`, for lines, such as the fuels of an order, in any order. A list without lines tells nothing. */
 export const showsLines = <Row extends object, Sent extends object>(
   rows: Row[] | undefined,

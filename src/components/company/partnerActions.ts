@@ -1,6 +1,7 @@
 import { useOnce } from '@/components/calls/save'
 import { confirm, toast, waiting } from '@/phone/feedback'
 import type { Customer } from '@/records/company/partner'
+import { showsDecision } from '@/utils/alike'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
@@ -9,17 +10,17 @@ import { sendOnce } from '@/utils/sendOnce'
 /** The events of all lists and details that show a partner. */
 export const partnerLists: AppEvent[] = ['companyRefreshData', 'companyDetailRefreshData']
 
-async function isIn(states: number[], id: string) {
-  const partner = await api.customerDetail({ id })
-  return states.some(state => same(partner?.status, state))
-}
+const stateOf = async (id: string) => (await api.customerDetail({ id }))?.status
 
 /* These steps are taken once, even if a reply is lost. */
 
 export const invitePartner = (id: string) =>
   sendOnce(
     `partner ${id} invited`,
-    () => isIn([3, 4], id),
+    async () => {
+      const state = await stateOf(id)
+      return same(state, 3) || same(state, 4)
+    },
     () => api.applyCustomer({ id }),
   )
 
@@ -27,7 +28,7 @@ export const invitePartner = (id: string) =>
 export const answerPartner = (id: string, status: 4 | 5) =>
   sendOnce(
     `partner ${id} answered`,
-    () => isIn([4, 5], id),
+    async sent => showsDecision(await stateOf(id), 2, sent.status),
     () => api.dealCustomer({ id, status }),
     { status },
   )
@@ -46,11 +47,15 @@ const inviteToWork = '该单位已在平台注册，您可以直接添加为业�
 /** Invites a unit after a question, from its row or its detail. */
 export function useInvitation() {
   const readAgain = () => raise(...partnerLists)
-  return useOnce(async ({ id, registry }: Customer) => {
-    const text = same(registry, 0) ? inviteToPlatform : inviteToWork
-    if (!(await confirm(text, { title: '温馨提示' }))) return
-    await waiting(invitePartner(id))
-    toast('已邀请')
-    await readAgain()
-  }, readAgain)
+  return useOnce(
+    async ({ id, registry }: Customer) => {
+      const text = same(registry, 0) ? inviteToPlatform : inviteToWork
+      if (!(await confirm(text, { title: '温馨提示' }))) return
+      await waiting(invitePartner(id))
+      toast('已邀请')
+      await readAgain()
+    },
+    readAgain,
+    partnerLists,
+  )
 }

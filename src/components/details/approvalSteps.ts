@@ -50,14 +50,14 @@ export function approvalSteps<Document extends Approvable & { id: string }, Form
 }: Kind<Document, Form>) {
   const now = (id: string) => needed(read(id))
 
-  /** Takes any step. After a lost reply, `stands` looks first whether the step was taken. */
-  const take = (
+  /** Takes any step. After a lost reply, `stands` looks first whether it was taken as it was sent. */
+  const take = <Sent extends object>(
     name: string,
     id: string,
-    stands: (document: Document) => boolean,
+    stands: (document: Document, sent: Sent) => boolean | 'changed',
     send: () => Promise<unknown>,
-    filledIn?: object,
-  ) => sendOnce(`${kind} ${id} ${name}`, async () => stands(await now(id)), send, filledIn)
+    filledIn?: Sent,
+  ) => sendOnce<Sent>(`${kind} ${id} ${name}`, async sent => stands(await now(id), sent), send, filledIn)
 
   return {
     take,

@@ -1,6 +1,7 @@
 import { confirm, waiting } from '@/phone/feedback'
 import type { Value } from '@/records/record'
 import type { SentReview } from '@/records/review'
+import { showsDecision } from '@/utils/alike'
 import { same } from '@/utils/codes'
 import { sendOnce } from '@/utils/sendOnce'
 
@@ -25,10 +26,10 @@ export function reviewSteps<Row extends { id: string }>({ kind, stateOf, review,
   }
 
   return {
-    /** Reviews a record, and gives its state afterwards: a lost try or a colleague may have decided otherwise. */
+    /** Reviews a record, and gives its state afterwards: a lost try may have decided otherwise. */
     async review(id: string, status: 2 | 3, content: string) {
       let state: Value | undefined
-      const isReviewed = async () => !same((state = await stateOf(id)), 1)
+      const isReviewed = async (sent: { status: 2 | 3 }) => showsDecision((state = await stateOf(id)), 1, sent.status)
       const send = () => review({ ids: [id], status, content }).then(() => (state = status))
       await sendOnce(`${kind} ${id} reviewed`, isReviewed, send, { status, content })
       return state

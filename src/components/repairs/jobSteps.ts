@@ -2,7 +2,15 @@ import { useNewRecord } from '@/components/calls/newRecord'
 import { useOnce } from '@/components/calls/save'
 import { approvalSteps } from '@/components/details/approvalSteps'
 import { confirm, toast, waiting } from '@/phone/feedback'
-import { type JobAction, type JobDecision, type ShopJob, standOf, stands } from '@/records/repairs/shopJob'
+import {
+  type JobAction,
+  type JobDecision,
+  type SettlementForm,
+  type ShopJob,
+  standOf,
+  stands,
+} from '@/records/repairs/shopJob'
+import { showsStep } from '@/utils/alike'
 import { type api, quietApi } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
@@ -33,6 +41,8 @@ interface Kind<Job, Form, Row> {
   withdrawal: string
   unsettled: string
 }
+
+type Bill = Pick<SettlementForm<unknown>, 'payable' | 'discount' | 'actualAmount'>
 
 /** The steps of repairs or tyre changes. Each is taken once, even if a reply is lost. */
 export function jobSteps<Job extends ShopJob, Form extends object, Row extends { id: string }>(
@@ -95,22 +105,33 @@ export function jobSteps<Job extends ShopJob, Form extends object, Row extends {
       steps.decide(seen, () => own.decide({ id: seen.id, ...decision }), '已审批'),
 
     /** Registers the settlement. It counts as registered while it waits for the approvers, and after their decision. */
-    settle: (id: string, send: () => Promise<unknown>, filledIn: object) =>
-      steps.take('settled', id, job => !stands(job, 3, 3) && !stands(job, 4, 1), send, filledIn),
+    settle: (id: string, send: () => Promise<unknown>, filledIn: Bill) =>
+      steps.take(
+        'settled',
+        id,
+        (job, sent) =>
+          !stands(job, 3, 3) && !stands(job, 4, 1) && showsStep(job, sent, 'payable', 'discount', 'actualAmount'),
+        send,
+        filledIn,
+      ),
 
     /** The steps that need only a yes, and the ways to the forms. `afterDelete` runs after a job was deleted. */
     useActions(afterDelete: (id: string) => unknown) {
       const readAgain = () => raise(...lists)
-      return useOnce(async (job: ShopJob, action: JobAction) => {
-        if (action === '修改') return own.openForm(job.id)
-        if (action === '结算登记') return own.openSettlement(job.id)
-        const step = simple[action]
-        if (!step || !(await confirm(step.text))) return
-        await waiting(step.take(job))
-        if (step.said) toast(step.said)
-        if (action === '删除') await afterDelete(job.id)
-        else await readAgain()
-      }, readAgain)
+      return useOnce(
+        async (job: ShopJob, action: JobAction) => {
+          if (action === '修改') return own.openForm(job.id)
+          if (action === '结算登记') return own.openSettlement(job.id)
+          const step = simple[action]
+          if (!step || !(await confirm(step.text))) return
+          await waiting(step.take(job))
+          if (step.said) toast(step.said)
+          if (action === '删除') await afterDelete(job.id)
+          else await readAgain()
+        },
+        readAgain,
+        lists,
+      )
     },
   }
 }

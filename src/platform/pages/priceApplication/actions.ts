@@ -68,12 +68,16 @@ export const useAdjustmentActions = (
   afterStep: (adjustment: PriceAdjustment, action: AdjustmentAction) => unknown,
   refused: () => unknown,
 ) =>
-  useOnce(async (adjustment: PriceAdjustment, action: AdjustmentAction) => {
-    const { id } = adjustment
-    if (action === '修改') return open('platform/pages/priceApplication/add', { id })
-    const [text, said] = questions[action]!
-    if (!(await confirm(text))) return
-    await waiting(send(adjustment, action))
-    if (said) toast(said)
-    await afterStep(adjustment, action)
-  }, refused)
+  useOnce(
+    async (adjustment: PriceAdjustment, action: AdjustmentAction) => {
+      const { id } = adjustment
+      if (action === '修改') return open('platform/pages/priceApplication/add', { id })
+      const [text, said] = questions[action]!
+      if (!(await confirm(text))) return
+      await waiting(send(adjustment, action))
+      if (said) toast(said)
+      await afterStep(adjustment, action)
+    },
+    refused,
+    adjustmentLists,
+  )

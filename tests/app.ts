@@ -117,10 +117,9 @@ export class App {
 
   /** Goes back to the screen below, past all sheets and dialogs of the present one. */
   async close() {
-    const depth = () => this.page.evaluate(() => JSON.parse(sessionStorage.getItem('screens')!).length)
-    const before = await depth()
+    const screen = (await this.screen.elementHandle())!
     do await this.page.goBack()
-    while ((await depth()) === before)
+    while (await screen.evaluate(frame => frame.isConnected && !(frame as HTMLElement).inert))
   }
 }
 

@@ -223,7 +223,7 @@ test('the driver is told the platform, even if the site loads late', async ({ ap
   let come = () => {}
   const coming = new Promise<void>(done => (come = done))
   await app.page.route('**/address/detail', route => coming.then(() => route.continue()))
-  await tap(app, '加载失败，点击重试')
+  await pick(app, '月台/装货口').tap()
   await expect(button(app, '装车发货')).toBeDisabled()
   come()
   await expect(pick(app, '月台/装货口')).toContainText('2号月台')

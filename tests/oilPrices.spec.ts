@@ -140,3 +140,26 @@ test('an application can be saved only once it has loaded; a withdrawn one stays
   await says(app, '删除成功')
   await expect(row(app, 'TJ5302')).toHaveCount(0)
 })
+
+test("a station's price waits for the national one; a company's price does without it", async ({ app }) => {
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  const before = app.world.priceAdjustments.length
+  await app.login(second)
+  await app.page.route('**/findEffectiveData', route => route.abort())
+  for (const [list, end] of [
+    ['siteOilPrice', '网络连接失败'],
+    ['userOilPrice', '添加成功'],
+  ]) {
+    await app.open(`${folder}/${list}/index`)
+    await rows(app).first().getByRole('button', { name: '申请调价' }).tap()
+    await field(app, 'Dravik价(元/升)').fill('6.8')
+    if (list === 'userOilPrice') {
+      await app.screen.getByRole('radio', { name: '限定数量' }).tap()
+      await field(app, '数量(升)').fill('5000')
+    }
+    await app.settled()
+    await tap(app, '保存')
+    await says(app, end)
+  }
+  expect(app.world.priceAdjustments).toHaveLength(before + 1)
+})

@@ -158,3 +158,17 @@ test('an application from a card starts with this card, even if it is not the fi
   await app.open('pageA/pages/rechargeApplication/addApplication', { id: '3402', type: 'update' })
   await expect(field(app, '充值后余额')).toHaveValue('46800.00')
 })
+
+test('an application can be changed though its card has left the list and the issuers are refused', async ({ app }) => {
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  const { unitId, fuelCardId, applyPrice } = applyOf(app, '3404')
+  await app.login(dispatcher)
+  await app.page.route('**/fuel/card/list', route => route.fulfill({ json: { code: 200, content: [] } }))
+  await app.page.route('**/issuing/unit/list', route => route.abort())
+  await app.open('pageA/pages/rechargeApplication/addApplication', { id: '3404', type: 'update' })
+  await expect(app.screen.getByText(cardOf(app, fuelCardId).cardNum)).toBeVisible()
+  await field(app, '申请事由').fill('下周用油')
+  await tap(app, '提交')
+  await says(app, '修改成功!')
+  expect(applyOf(app, '3404')).toMatchObject({ unitId, fuelCardId, applyPrice, remark: '下周用油' })
+})

@@ -42,6 +42,8 @@ test('a stored application is complete, whether its codes are texts or numbers',
     const codes = { type: two, executeWay: two, isImmediately: zero, litre: 20000 }
     const fields = adjustmentFields({ id: '1', ...stored, ...codes, useObject, executeTime: moment })
     expect(isAdjustmentReady(fields)).toBe(true)
+    // the name of a company that is gone can't be filled in
+    expect(isAdjustmentReady({ ...fields, companyName: '' }, true)).toBe(true)
   }
 })
 

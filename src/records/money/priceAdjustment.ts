@@ -87,10 +87,14 @@ export function adjustmentFields(adjustment: PriceAdjustment): AdjustmentFields 
   return { ...(Object.fromEntries(texts) as AdjustmentFields), companyName: adjustment.useObject ?? '' }
 }
 
-/** Whether all fields are filled in that this kind of application needs. */
-export function isAdjustmentReady(form: AdjustmentFields) {
+/**
+ * Whether all fields are filled in that this kind of application needs. In a stored one, the station or company and the
+ * fuel can't be changed: they stay as they are.
+ */
+export function isAdjustmentReady(form: AdjustmentFields, isStored = false) {
   const { type, isImmediately, executeWay } = form
-  const needed: (keyof AdjustmentFields)[] = ['useObjectId', 'companyName', 'goodsId', 'price', 'isImmediately']
+  const needed: (keyof AdjustmentFields)[] = ['price', 'isImmediately']
+  if (!isStored) needed.push('useObjectId', 'companyName', 'goodsId')
   if (isImmediately === '0') needed.push('executeTime')
   if (type === '2') needed.push('executeWay', executeWay === '2' ? 'litre' : 'endTime')
   return needed.every(field => isFilled(form[field]))

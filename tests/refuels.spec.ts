@@ -268,8 +268,8 @@ test('the company registers a refuelling by card once, and corrects it', async (
 test('a name that is not chosen from the suggestions is cleared', async ({ app }) => {
   await app.login('carrier')
   await app.open(registration)
-  await suggest(app, '驾驶员', '张建国')
-  await expect(field(app, '车牌号')).toHaveValue('渝A5J861')
+  await suggest(app, '车牌号', '渝A5J861')
+  await expect(field(app, '驾驶员')).toHaveValue('张建国')
   await field(app, '驾驶员').focus()
   await field(app, '枪号').focus()
   await expect(field(app, '驾驶员')).toHaveValue('')
@@ -277,7 +277,7 @@ test('a name that is not chosen from the suggestions is cleared', async ({ app }
   await says(app, '请选择驾驶员')
 })
 
-test('drivers with the same name are told apart by phone number, and another vehicle clears the trip', async ({
+test('drivers with the same name are told apart by phone number, and only another vehicle clears the trip', async ({
   app,
 }) => {
   const trip = app.world.waybills.find(({ id }) => id === '908')!
@@ -292,8 +292,12 @@ test('drivers with the same name are told apart by phone number, and another veh
   await field(app, '驾驶员').fill('张建国')
   await app.wait(100)
   await app.screen.getByRole('listitem').getByRole('button', { name: '13800000006' }).tap()
-  await expect(field(app, '车牌号')).toHaveValue('渝D2K309')
+  // the chosen vehicle stays
+  await expect(field(app, '车牌号')).toHaveValue('渝A5J861')
+  await expect(pick(app, '关联运单号')).toContainText(trip.code)
+  await suggest(app, '车牌号', '渝D2K309')
   await expect(pick(app, '关联运单号')).toContainText('请选择')
+  await expect(field(app, '驾驶员')).toHaveValue('张建国')
 })
 
 test('of a passed refuelling only the readings and photos can be changed, once it has loaded', async ({ app }) => {

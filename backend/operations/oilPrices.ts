@@ -128,8 +128,11 @@ export const oilPrices: Handlers = {
   },
 
   /** The price of the driver's company, or else that of the station. */
-  getMyQzPrice: ({ goodsId, qzStationId }, call) =>
-    (priceOf(call.user.companyId!, goodsId, call) ?? priceOf(qzStationId, goodsId, call))?.price ?? null,
+  getMyQzPrice({ goodsId, qzStationId }, call) {
+    // a station with a shop has one price for all
+    if (!stations.some(({ id }) => id === qzStationId)) return null
+    return (priceOf(call.user.companyId!, goodsId, call) ?? priceOf(qzStationId, goodsId, call))?.price ?? null
+  },
 
   adjustmentApplyPage(query, call) {
     call.need('F12030401', 'F12030402')

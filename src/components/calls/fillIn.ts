@@ -55,15 +55,17 @@ export function useBrought<T extends object>(form: T) {
    */
   const brought = useDraft<{ texts: Record<string, string> }>({ texts: {} })
   let unchanged = noteFields(form)
+  const has = (field: keyof T) => textOf(form[field]) === brought.texts[String(field)]
 
   function add(fields: Partial<T>) {
     for (const [field, value] of fieldsOf(fields)) brought.texts[String(field)] = textOf(value)
     put(form, fields)
   }
   return {
+    /** Whether the present choice has brought the field, and the user has left it so. */
+    has,
     bring(fields: Partial<T>) {
-      for (const [field, value] of fieldsOf<T>(form))
-        if (textOf(value) === brought.texts[String(field)]) form[field] = emptyOf(value) as T[keyof T]
+      for (const [field, value] of fieldsOf<T>(form)) if (has(field)) form[field] = emptyOf(value) as T[keyof T]
       brought.texts = {}
       add(fields)
       unchanged = noteFields(form)

@@ -30,10 +30,15 @@ test.each([
 const cost = { costName: '过路费', amount: '0.5', beginTime: '2026-03-01' }
 test.each([
   [[cost], undefined],
+  // without the company's list, the stored name counts
+  [[{ ...cost, costName: '旧费用' }], undefined, 'no list'],
+  [[{ ...cost, costName: '' }], '请选择费用明细1的费用名称', 'no list'],
   [[{ ...cost, costName: '旧费用' }], '请选择费用明细1的费用名称'],
   [[{ ...cost, amount: '.' }], '请输入费用明细1的费用金额'],
   [[cost, { ...cost, beginTime: '' }], '请选择费用明细2的发生时间'],
-])('costs %o lack: %s', (costs, fault) => expect(costFault(costs, ['过路费'])?.text).toBe(fault))
+])('costs %o lack: %s', (costs, fault, noList?: string) =>
+  expect(costFault(costs, noList ? undefined : [{ id: '过路费', name: '过路费' }])?.text).toBe(fault),
+)
 
 const payment = { way: '1', accountId: '7', expend: '1' }
 test.each([

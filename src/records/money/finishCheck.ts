@@ -3,11 +3,11 @@ import { holds, offered } from '@/records/actions'
 import { type Approvable, Approval, approvalStates } from '@/records/approval'
 import type { ApprovalStep } from '@/records/approvalStep'
 import type { Waybill } from '@/records/freight/waybill'
-import type { Value } from '@/records/record'
+import type { Named, Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { shows, showsLines } from '@/utils/alike'
 import { difference, isFilled, sum } from '@/utils/amounts'
-import { same } from '@/utils/codes'
+import { isListed, same } from '@/utils/codes'
 import { at, faultInParts, required } from '@/utils/validate'
 
 /** A cost in a claim, with up to four pictures. */
@@ -220,10 +220,10 @@ export function claimActions(claim: FinishCheck, user: Pick<User, 'permCodes'> |
   })
 }
 
-/** The fault in the first incomplete cost. Its name must be in the company's list. */
-export const costFault = (costs: Pick<CostLine, 'costName' | 'amount' | 'beginTime'>[], names: string[]) =>
+/** The fault in the first incomplete cost. Its name must be in the company's list, if that has come. */
+export const costFault = (costs: Pick<CostLine, 'costName' | 'amount' | 'beginTime'>[], names?: Named[]) =>
   faultInParts(costs, number => [
-    at('费用名称', ({ costName }) => !names.includes(costName) && `请选择费用明细${number}的费用名称`),
+    at('费用名称', ({ costName }) => !isListed(costName, names) && `请选择费用明细${number}的费用名称`),
     at('费用金额', ({ amount }) => !isFilled(amount) && `请输入费用明细${number}的费用金额`),
     at('发生时间', required('beginTime', `请选择费用明细${number}的发生时间`)),
   ])

@@ -18,6 +18,15 @@ test.each([
   expect(Number(discount({ expectedPrice, price }))).toBe(Number(salePrice === '.' ? 0 : salePrice))
 })
 
+test('the agreed sums of a stored refuelling stay until an amount behind them changes', () => {
+  const agreed = { fuelQuantity: 100, unitPrice: '7.35', expectedPrice: '734.98', salePrice: 20, price: '700' }
+  expect(priceOfLitres({ fuelQuantity: '100.0', unitPrice: '7.35' }, agreed)).toBe('734.98')
+  expect(priceOfLitres({ fuelQuantity: '100.0', unitPrice: '7.3' }, agreed)).toBe('730.00')
+  expect(amountPaid({ expectedPrice: '734.98', salePrice: '20.00' }, agreed)).toBe('700')
+  expect(amountPaid({ expectedPrice: '734.98', salePrice: '' }, agreed)).toBe('734.98')
+  expect(discount({ expectedPrice: '734.98', price: '700.00' }, agreed)).toBe('20')
+})
+
 const user = (type: number, ...permCodes: string[]) => ({ type, permCodes }) as User
 const staff = user(2, 'F070203', 'F070204', 'F070205', 'F070206')
 const driver = user(3)

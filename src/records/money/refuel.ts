@@ -2,7 +2,7 @@ import type { Position } from '@/phone/position'
 import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
-import { difference, product, toMoney } from '@/utils/amounts'
+import { difference, product, reckoned, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { getDateStr, textOf } from '@/utils/format'
 import { byFours, type FuelCard } from './fuelCard'
@@ -198,15 +198,28 @@ export const usualTicket = (way: Value) => (same(way, 1) ? '2' : '3')
 
 type Sums = Pick<RefuelForm, 'fuelQuantity' | 'unitPrice' | 'expectedPrice' | 'salePrice' | 'price'>
 
+/* What was agreed in a stored refuelling stays until one of the amounts behind it has changed. */
+const unagreed: Sums = { fuelQuantity: '', unitPrice: '', expectedPrice: '', salePrice: '', price: '' }
+
 /** The price of the litres. */
-export const priceOfLitres = ({ fuelQuantity, unitPrice }: Pick<Sums, 'fuelQuantity' | 'unitPrice'>) =>
-  toMoney(product(fuelQuantity, unitPrice))
+export const priceOfLitres = (
+  { fuelQuantity, unitPrice }: Pick<Sums, 'fuelQuantity' | 'unitPrice'>,
+  { expectedPrice, ...former }: Sums = unagreed,
+) =>
+  reckoned(expectedPrice, [former.fuelQuantity, former.unitPrice], [fuelQuantity, unitPrice], (...factors) =>
+    toMoney(product(...factors)),
+  )
+const rest = (amount: Value, less: Value) => toMoney(difference(amount, less))
 /** The amount after the discount. It is negative if the discount is larger than the price. */
-export const amountPaid = ({ expectedPrice, salePrice }: Pick<Sums, 'expectedPrice' | 'salePrice'>) =>
-  toMoney(difference(expectedPrice, salePrice))
+export const amountPaid = (
+  { expectedPrice, salePrice }: Pick<Sums, 'expectedPrice' | 'salePrice'>,
+  { price, ...former }: Sums = unagreed,
+) => reckoned(price, [former.expectedPrice, former.salePrice], [expectedPrice, salePrice], rest)
 /** The discount, calculated from a typed amount. */
-export const discount = ({ expectedPrice, price }: Pick<Sums, 'expectedPrice' | 'price'>) =>
-  toMoney(difference(expectedPrice, price))
+export const discount = (
+  { expectedPrice, price }: Pick<Sums, 'expectedPrice' | 'price'>,
+  { salePrice, ...former }: Sums = unagreed,
+) => reckoned(salePrice, [former.expectedPrice, former.price], [expectedPrice, price], rest)
 
 export type RefuelAction = '修改' | '审核' | '撤销审核' | '删除'
 
@@ -230,6 +243,7 @@ export function refuelActions(refuel: Refuel, user: User | undefined): RefuelAct
 /** The form of a new refuelling. Its photos are in lists of their own. */
 export const newRefuel = {
   way: '2',
+  payWay: '2',
   ticketWay: '3',
   oilType: '',
   oilName: '',
@@ -272,11 +286,11 @@ export function refuelFields(refuel: Refuel): RefuelFields {
   }
 }
 
-/** The fields that the forms send. Only cash payments can be claimed back. */
-export const sentFields = (fields: RefuelFields) => ({
+/** The fields that the forms send. Only cash payments can be claimed back; a stored one stays as it was agreed. */
+export const sentFields = (fields: RefuelFields, formerWay = '') => ({
   ...fields,
   fill: fields.fill ? 1 : 2,
-  finishCheck: fields.finishCheck && same(fields.way, 1) ? 2 : 1,
+  finishCheck: fields.finishCheck && (same(fields.way, 1) || fields.way === formerWay) ? 2 : 1,
 })
 
 /** The name of a card: its issuer and its number. On a narrow phone, the number goes into the next line. */

@@ -1,14 +1,5 @@
 import { expect, test } from 'vitest'
-import {
-  costLine,
-  lineFault,
-  linesTotal,
-  newRepair,
-  offeredBy,
-  type PartyChoice,
-  withChoice,
-  withoutPart,
-} from './maintenance'
+import { costLine, lineFault, linesTotal, offeredBy, withoutPart } from './maintenance'
 
 const line = { projectId: '1', partsName: '刹车片', unitPrice: '12.5', num: '3' }
 
@@ -61,58 +52,4 @@ test('a line keeps its project if the new unit offers it, and loses its part wit
   })
   expect(withoutPart(fromStock)).toMatchObject({ partsName: '', partsStockId: '', unitPrice: '', num: '2' })
   expect(withoutPart(costLine(line))).toMatchObject({ partsName: '', unitPrice: '12.5' })
-})
-
-/** A vehicle, driver or waybill with this id. */
-const named = (id: string) => ({ id, name: id && `name ${id}` })
-const trip = (id: string, vehicleId: string) => ({ ...named(id), vehicleId })
-const none = named('')
-test.each<[what: string, before: string[], choice: PartyChoice, after: string[]]>([
-  // vehicle, driver, waybill (all of vehicle A) and mileage
-  [
-    'the first vehicle brings its driver',
-    ['', '', '', ''],
-    { vehicle: { ...named('A'), driver: named('1') } },
-    ['A', '1', '', ''],
-  ],
-  ['a vehicle without a driver', ['', '2', '', ''], { vehicle: { ...named('A'), driver: none } }, ['A', '2', '', '']],
-  ['another vehicle', ['A', '1', 'T', '90'], { vehicle: { ...named('B'), driver: named('2') } }, ['B', '2', '', '']],
-  ['the same vehicle', ['A', '1', 'T', '90'], { vehicle: named('A') }, ['A', '1', 'T', '90']],
-  ['a typed mileage and then the vehicle', ['', '', '', '90'], { vehicle: named('A') }, ['A', '', '', '90']],
-  ['the vehicle is overtyped', ['A', '1', 'T', '90'], { vehicle: none }, ['', '1', 'T', '']],
-  [
-    'a driver brings their vehicle',
-    ['', '', '', ''],
-    { driver: { ...named('2'), vehicle: named('B') } },
-    ['B', '2', '', ''],
-  ],
-  [
-    'the chosen vehicle stays',
-    ['A', '', 'T', '90'],
-    { driver: { ...named('2'), vehicle: named('B') } },
-    ['A', '2', 'T', '90'],
-  ],
-  [
-    'a driver without a vehicle',
-    ['A', '1', '', '90'],
-    { driver: { ...named('2'), vehicle: none } },
-    ['A', '2', '', '90'],
-  ],
-  [
-    'a waybill brings both',
-    ['', '', '', ''],
-    { waybill: trip('U', 'B'), vehicle: named('B'), driver: named('2') },
-    ['B', '2', 'U', ''],
-  ],
-  ['a waybill that tells no vehicle', ['A', '1', 'T', '90'], { waybill: trip('U', '') }, ['A', '1', 'U', '90']],
-])('%s: %j, then %j', (_, [vehicle, driver, waybill, mileageNum], choice, after) => {
-  const form = {
-    ...newRepair(1),
-    vehicle: named(vehicle),
-    driver: named(driver),
-    waybill: trip(waybill, 'A'),
-    mileageNum,
-  }
-  const next = withChoice(form, choice)
-  expect([next.vehicle.id, next.driver.id, next.waybill.id, next.mileageNum]).toEqual(after)
 })

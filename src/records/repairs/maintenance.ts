@@ -1,5 +1,5 @@
 import { storage } from '@/phone/storage'
-import type { Named, Value } from '@/records/record'
+import type { Value } from '@/records/record'
 import { shows } from '@/utils/alike'
 import { isFilled, product, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
@@ -129,14 +129,12 @@ export const classOf = ({ classify }: Pick<MaintenanceRecord, 'classify'>) => (s
 
 const noCost = { id: '', projectId: '', quotePrice: '' as Value, referencePrice: '' as Value, projectIndex: -1 }
 
-const noWaybill = { id: '', name: '', vehicleId: '' }
-
 /** The form of a new application. Its photos are in a list of their own. */
 export const newRepair = (classify: Value) => ({
   classify,
   vehicle: { id: '', name: '' },
   driver: { id: '', name: '' },
-  waybill: noWaybill,
+  waybill: { id: '', name: '', vehicleId: '' },
   mileageNum: '',
   faultTime: '',
   faultAddress: '',
@@ -150,31 +148,6 @@ export const newRepair = (classify: Value) => ({
 })
 
 type RepairDraft = ReturnType<typeof newRepair>
-type Parties = Pick<RepairDraft, 'vehicle' | 'driver' | 'waybill' | 'mileageNum'>
-
-/** What the user chooses in the form of an application, with what belongs to it. A waybill comes with both others. */
-export interface PartyChoice {
-  vehicle?: Named & { driver?: Named }
-  driver?: Named & { vehicle?: Named }
-  waybill?: RepairDraft['waybill']
-}
-
-/**
- * What the form holds after a choice. A vehicle brings its default driver, and a driver their vehicle where none is
- * chosen. Mileage and waybill are cleared with the vehicle to which they belong.
- */
-export function withChoice(form: Parties, choice: PartyChoice): Parties {
-  const { waybill = form.waybill } = choice
-  const vehicle = choice.vehicle ?? ((!form.vehicle.id && choice.driver?.vehicle) || form.vehicle)
-  const driver = choice.driver ?? (choice.vehicle?.driver?.id ? choice.vehicle.driver : form.driver)
-  const isOther = !same(vehicle.id, form.vehicle.id)
-  return {
-    vehicle: { id: vehicle.id, name: vehicle.name },
-    driver: { id: driver.id, name: driver.name },
-    waybill: isOther && vehicle.id && !same(waybill.vehicleId, vehicle.id) ? noWaybill : waybill,
-    mileageNum: isOther && form.vehicle.id ? '' : form.mileageNum,
-  }
-}
 
 /** The form of a stored application. */
 export function repairFields(repair: MaintenanceRecord): RepairDraft {

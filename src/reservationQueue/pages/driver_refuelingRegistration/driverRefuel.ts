@@ -3,7 +3,6 @@ import { newRefuel, type Refuel, refuelFields } from '@/records/money/refuel'
 /** A driver's refuelling, which is filled in on two screens. The second gets the values of the first. */
 export const newDriverRefuel = () => ({
   ...newRefuel,
-  payWay: '2',
   /** The id of one of the platform's stations, and its kind. */
   siId: '',
   stationType: '1',
@@ -40,6 +39,8 @@ export interface HalfRefuel {
   card: { cardNum: string; unitName: string }
   /** The number of its waybill. */
   waybill?: string
+  /** The way of paying of the stored refuelling. */
+  formerWay?: string
   /** The refuelling has passed its review. */
   locked?: boolean
   /** The stored refuelling, which isn't registered again. The picture is the QR code to pay with. */

@@ -1,0 +1,140 @@
+import { computed, watch } from 'vue'
+import { useBrought } from '@/components/calls/fillIn'
+import { useReply } from '@/components/calls/reply'
+import { choose } from '@/phone/stack'
+import type { Named } from '@/records/record'
+import { api } from '@/utils/api'
+import { another, same } from '@/utils/codes'
+import { knownUser } from '@/utils/login'
+import { isDriver } from '@/utils/session'
+
+type Person = Named & { mobile?: string }
+
+/** The vehicle and the driver of a record, in its form, and its waybill where it has one. */
+export interface Crew {
+  vehicle: Named
+  driver: Person
+  waybill?: Named & { vehicleId?: string }
+}
+
+export const nobody: Named = { id: '', name: '' }
+export const toNamed = (id = '', name = ''): Named => ({ id, name })
+
+/**
+ * Who brings whom: a vehicle its driver, a driver their vehicle, and a waybill both. What the user has chosen stays, and
+ * so does what belongs to a chosen waybill. The waybill goes when another vehicle comes.
+ */
+export function useCrew(form: Crew) {
+  const brought = useBrought(form)
+  const isChosen = (one: 'vehicle' | 'driver') => !!form[one].id && !brought.has(one)
+  watch(
+    () => form.vehicle.id,
+    id => {
+      if (id && form.waybill?.id && !same(form.waybill.vehicleId, id)) form.waybill = { ...nobody, vehicleId: '' }
+    },
+    { flush: 'sync' },
+  )
+  return {
+    isChosen,
+    /** Takes a vehicle with its driver, or a driver with their vehicle; or what is typed over one, which has no id. */
+    take(one: 'vehicle' | 'driver', chosen: Person, itsOther: Person = nobody) {
+      const other = one === 'vehicle' ? 'driver' : 'vehicle'
+      const stays = isChosen(other)
+      form[one] = chosen
+      const ofWaybill = !!form.waybill?.id && !!form[other].id
+      brought.bring(stays ? {} : { [other]: ofWaybill ? form[other] : itsOther })
+    },
+    takeWaybill(waybill: Crew['waybill'], { vehicle, driver }: Omit<Crew, 'waybill'>) {
+      const fields: Partial<Crew> = {}
+      if (!isChosen('vehicle')) fields.vehicle = vehicle.id ? vehicle : form.vehicle
+      if (!isChosen('driver')) fields.driver = driver.id ? driver : form.driver
+      form.waybill = waybill
+      brought.bring(fields)
+    },
+  }
+}
+
+const all = { pageNum: 1, pageSize: 999, relationType: 1 } as const
+
+/** The vehicle that is bound to a driver. */
+async function boundVehicle(driverId: string) {
+  const { vehicleId, vehcileCode } = (driverId && (await api.isBoundVehicle({ driverId }))) || {}
+  return vehicleId ? [toNamed(vehicleId, vehcileCode)] : []
+}
+
+/**
+ * The rows for vehicle and driver in a form. Staff choose from the company's own, drivers only themselves and their
+ * vehicles:
+ *
+ *   const { vehicle, driver, vehicles, drivers, own } = useVehicleAndDriver(form, !id)
+ *   <FoundField v-model="vehicle" :rows="vehicles" />
+ */
+export function useVehicleAndDriver(form: Crew, isNew: boolean, vehiclesOf = boundVehicle) {
+  const { isChosen, take, takeWaybill } = useCrew(form)
+
+  async function self(): Promise<Person> {
+    const { driverId, name, mobile } = await knownUser()
+    return { ...toNamed(driverId, name), mobile }
+  }
+  const vehicles = useReply(async () => {
+    if (isDriver()) {
+      const driver = await self()
+      return (await vehiclesOf(driver.id)).map(vehicle => ({ ...vehicle, driver }))
+    }
+    const { list } = await api.companyVehicle({ ...all, vehiclesMode: '1071000' })
+    return list.map(({ vehicleId, vehicleCode, defaultDriverId, defaultDriverName, defaultDriverMobile: mobile }) => ({
+      ...toNamed(vehicleId, vehicleCode),
+      driver: { ...toNamed(defaultDriverId, defaultDriverName), mobile },
+    }))
+  })
+  const drivers = useReply(async () => {
+    if (isDriver()) return [{ ...(await self()), vehicle: nobody }]
+    const { list } = await api.companyDriver(all)
+    return list.map(({ driverId, driverName, phone: mobile, vehicleId, vehicleCode }) => ({
+      ...toNamed(driverId, driverName),
+      mobile,
+      vehicle: toNamed(vehicleId, vehicleCode),
+    }))
+  })
+  const driverOf = (id: string) => drivers.value?.find(driver => same(driver.id, id))
+
+  /** A driver's new record starts with them and their vehicle. It isn't sent before these are known. */
+  const own = useReply(async () => {
+    if (!isDriver()) return
+    const driver = await self()
+    if (!form.driver.id) form.driver = driver
+    if (form.vehicle.id) return
+    await vehicles.read()
+    const [first] = vehicles.value ?? []
+    if (first && !form.vehicle.id) form.vehicle = toNamed(first.id, first.name)
+  })
+  if (isNew) for (const reply of isDriver() ? [own] : [vehicles, drivers]) void reply.read()
+
+  return {
+    vehicles,
+    drivers,
+    own,
+    vehicle: computed({
+      get: () => form.vehicle,
+      set: ({ id, name }) => take('vehicle', { id, name }, vehicles.value?.find(row => same(row.id, id))?.driver),
+    }),
+    driver: computed({
+      get: () => form.driver,
+      set: ({ id, name }) => take('driver', { id, name, mobile: driverOf(id)?.mobile }, driverOf(id)?.vehicle),
+    }),
+    /** The user chooses a waybill of the vehicle and the driver that they have chosen; by default, one without a claim. */
+    async chooseWaybill(businessType = 1) {
+      const [vehicleId, driverId] = (['vehicle', 'driver'] as const).map(one => (isChosen(one) ? form[one].id : ''))
+      const asked = { vehicleId, driverId, businessType }
+      const chosen = await another(choose('pageA/pages/pressToReportList/index', asked), form.waybill?.id)
+      if (!chosen) return
+      const { id, code, vehicleId: itsVehicle = '', vehicleCode, driverId: itsDriver = '', driverName } = chosen
+      const mobile = driverOf(itsDriver)?.mobile
+      takeWaybill(
+        { ...toNamed(id, code), vehicleId: itsVehicle },
+        { vehicle: toNamed(itsVehicle, vehicleCode), driver: { ...toNamed(itsDriver, driverName), mobile } },
+      )
+      return chosen
+    },
+  }
+}

@@ -248,3 +248,18 @@ for (const { title, role, screen, begin, send, call, decided, shown } of decisio
     await says(app, '信息已有变动，请查看最新内容')
     await expect(rows(app).first()).toContainText(shown)
   })
+
+test('a detail that is left after a lost reply leaves the list below it as the record is now', async ({ app }) => {
+  for (const text of ['CallFailed', 'ERR_FAILED']) app.expect(text)
+  app.world.refuels.find(({ id }) => id === '3701')!.auditStatus = 3
+  await app.login('carrier')
+  await app.open('pageA/pages/oilingRecord/index')
+  await expect(rows(app).first()).toContainText('未通过')
+  await rows(app).first().tap()
+  await loseReply(app, '**/refuel/cancelAudit')
+  await tap(app, '撤销审核')
+  await answer(app, '是')
+  await says(app, '网络连接失败')
+  await app.close()
+  await expect(rows(app).first()).toContainText('待审核')
+})

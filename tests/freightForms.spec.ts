@@ -143,13 +143,24 @@ test('an order needs a company and a contact with a valid phone number', async (
   })
 })
 
-test('an order under way keeps its place, site and time when another sender is chosen', async ({ app }) => {
-  const sent = { ...shippingInfo, deliveryDate: '2026-01-01 08:00' }
-  await ask(app, shipping, { type: 'order', id: '1', shippingInfo: sent, storage: 1, pickGoodsNum: '30.5' })
+test('an order under way keeps its place and time when another sender is chosen, but not the site of the former one', async ({
+  app,
+}) => {
+  // what can't be changed isn't checked either: a landline, and a time that has passed
+  const sent = { ...shippingInfo, senderContactPhone: '023-67890000', deliveryDate: '2026-01-01 08:00' }
+  const order = { type: 'order', shippingInfo: sent, storage: 1, pickGoodsNum: '30.5' }
+  await ask(app, shipping, order)
   for (const label of ['联系人', '手机号', '地址名称']) await expect(field(app, label)).not.toBeEditable()
   await expect(button(app, '涪陵沥青储备库')).toBeVisible()
   await expect(pick(app, '详细地址')).toHaveCount(0)
+  await tap(app, '确定')
+  expect(await answerOf(app)).toEqual({ shippingInfo: sent, storage: 1 })
+
+  // the other sender has no number on record
+  for (const partner of app.world.partners) partner.mobile = ''
+  await ask(app, shipping, order)
   await takeUnit(app, '发货', '巴南路安建材有限公司')
+  await field(app, '手机号').fill('13800000010')
   await tap(app, '确定')
   const { senderCompanyId, ...answer } = (await answerOf(app)).shippingInfo
   expect(senderCompanyId).not.toBe('1002')
@@ -159,6 +170,9 @@ test('an order under way keeps its place, site and time when another sender is c
     senderCompanyName: '巴南路安建材有限公司',
     senderContact: '何晓峰',
     senderContactPhone: '13800000010',
+    senderCompanyAddressId: '',
+    senderCompanyAddressName: '',
+    senderAddressEntranceId: '',
   })
 })
 
@@ -226,8 +240,7 @@ test('chosen goods show before the catalogue has loaded, and the catalogue can b
   await field(app, '重量(吨)').fill('35')
   await field(app, '载具数量').fill('1.')
   await tap(app, '确定')
-  const needs = { vehicleNeeds: '1085007', vehicleNeedsName: '牵引车' }
-  expect((await answerOf(app)).goodsInfo).toEqual({ ...goodsInfo, goodsNum: '35', ...needs })
+  expect((await answerOf(app)).goodsInfo).toEqual({ ...goodsInfo, goodsNum: '35' })
 })
 
 test('the map opens where the phone is, and answers with the point under the pin', async ({ app }) => {

@@ -14,29 +14,33 @@ import {
   takeProject,
   takeType,
 } from './orderDraft'
-import { sectionsOfLine } from './orderForm'
 
 const user = { userId: '1', companyId: '1001', companyName: '渝州沥青' } as User
 const site = { senderCompanyId: '1001', senderCompanyAddressId: '11' }
-/** A complete order by a contract's route. */
-const filledOrder = (fields: Partial<OrderDraft> = {}): OrderDraft => ({
-  ...newOrder('1', user),
-  carrier: { id: '2001', name: '蓉通' },
-  notice: true,
-  projectId: '801',
-  projectName: '年度运输',
-  contractId: '81',
-  lineId: '851',
-  sections: {
-    ...sectionsOfLine({ id: '851', unitPrice: 116, priceType: 2 }),
-    shippingInfo: shippingOf({ ...site, senderContact: '周敏', deliveryDate: '2026-12-24 08:00' }),
-    receivingInfo: receivingOf({ consigneeContact: '冯工', arrivalDate: '2026-12-25 08:00' }),
+const line = { id: '851', unitPrice: 116, priceType: 2, senderCompanyName: '泸州炼厂', consigneeCompanyName: '拌合站' }
+/** A complete order by a contract's route, with contacts and times that the user has added. */
+function filledOrder(fields: Partial<OrderDraft> = {}): OrderDraft {
+  const form = {
+    ...newOrder('1', user),
+    carrier: { id: '2001', name: '蓉通' },
+    projectId: '801',
+    projectName: '年度运输',
+    contractId: '81',
+    lineId: '851',
+  }
+  takeLine(form, line)
+  const { shippingInfo, receivingInfo, priceInfo } = form.sections
+  const sections = {
+    shippingInfo: { ...shippingInfo!, senderContact: '周敏', deliveryDate: '2026-12-24 08:00' },
+    receivingInfo: { ...receivingInfo!, consigneeContact: '冯工', arrivalDate: '2026-12-25 08:00' },
     goodsInfo: goodsOf({}),
-  },
-  ...fields,
-})
+    priceInfo,
+  }
+  return { ...form, notice: true, sections, ...fields }
+}
 
-const noLine = { lineId: '', sections: { priceInfo: undefined } }
+const noSections = { shippingInfo: undefined, receivingInfo: undefined, priceInfo: undefined }
+const noLine = { lineId: '', sections: noSections }
 const noProject = { ...noLine, projectId: '', projectName: '', contractId: '' }
 test.each<[choice: string, take: (form: OrderDraft) => void, left: object]>([
   [
@@ -63,6 +67,13 @@ test.each<[choice: string, take: (form: OrderDraft) => void, left: object]>([
   const form = filledOrder()
   take(form)
   expect(form).toMatchObject(left)
+})
+
+test('a sender that the user has chosen in place of that of a route stays when the route goes', () => {
+  const form = filledOrder()
+  form.sections.shippingInfo = shippingOf({ ...site, senderCompanyName: '江北沥青' })
+  takeProject(form, { id: '802', name: '零单', contractId: '82' })
+  expect(form.sections).toMatchObject({ shippingInfo: { senderCompanyName: '江北沥青' }, receivingInfo: undefined })
 })
 
 const { sections } = filledOrder()
@@ -93,10 +104,11 @@ test('an order from a quotation needs a contact on both sides', () => {
 })
 
 test('only an order from a site of its sender gets a plan; a changed order keeps its plan', () => {
+  const atSite = { sections: { ...sections, shippingInfo: shippingOf(site) } }
   const elsewhere = { sections: { ...sections, shippingInfo: shippingOf({ senderCompanyId: '1001' }) } }
-  expect(sentOrder(filledOrder()).notice).toBe(1)
+  expect(sentOrder(filledOrder(atSite)).notice).toBe(1)
   expect(sentOrder(filledOrder(elsewhere)).notice).toBe(0)
-  expect(sentOrder(filledOrder({ orderType: '2' })).notice).toBe(0)
+  expect(sentOrder(filledOrder({ ...atSite, orderType: '2' })).notice).toBe(0)
   const order = { id: '5', principalCompanyId: '1001', carryCompanyId: '2001', status: 2, notice: '1' }
   const changed = { ...emptyOrder(), ...changedOrder(order as Parameters<typeof changedOrder>[0]) }
   expect(sentOrder(changed, '5')).toMatchObject({ id: '5', notice: 1, principalCompanyId: '1001' })

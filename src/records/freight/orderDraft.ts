@@ -46,6 +46,8 @@ export const emptyOrder = () => ({
   planned: false,
   totals: {} as ExecutionTotals,
   sections: {} as OrderSections,
+  /** The sender and the consignee that the route has brought. They go with it. */
+  ends: { sender: '', consignee: '' },
 })
 export type OrderDraft = ReturnType<typeof emptyOrder>
 
@@ -113,9 +115,22 @@ export const canPlan = ({ orderType, sections: { shippingInfo } }: OrderDraft) =
 
 /* Each choice clears what depended on the former one. */
 
-/** Clears the route and its price, which the user may not be allowed to see. */
+/** The company and place of each side. Contact and time, which are filled in later, make no other side of it. */
+const endsOf = ({ shippingInfo: from, receivingInfo: to }: OrderSections) => ({
+  sender: from ? [from.senderCompanyId, from.senderCompanyName, from.senderAddressName, from.fullAddress].join() : '',
+  consignee: to ? [to.consigneeCompanyId, to.consigneeCompanyName, to.consigneeAddressName, to.fullAddress].join() : '',
+})
+
+/**
+ * Clears the route with its price, which the user may not be allowed to see, and with both sides, unless the user has
+ * chosen others meanwhile.
+ */
 function forgetLine(form: OrderDraft) {
-  if (form.lineId) form.sections.priceInfo = undefined
+  if (!form.lineId) return
+  const { sender, consignee } = endsOf(form.sections)
+  if (sender === form.ends.sender) form.sections.shippingInfo = undefined
+  if (consignee === form.ends.consignee) form.sections.receivingInfo = undefined
+  form.sections.priceInfo = undefined
   form.lineId = ''
 }
 function forgetProject(form: OrderDraft) {
@@ -137,8 +152,10 @@ export function takeProject(form: OrderDraft, { name, contractId }: ContractProj
   forgetLine(form)
 }
 export function takeLine(form: OrderDraft, line: ContractLine) {
-  form.notice = false
+  // the sender of a route has no sites to choose from
+  assign(form, { notice: false, storage: '' })
   assign(form.sections, sectionsOfLine(line))
+  form.ends = endsOf(form.sections)
 }
 
 export const orderChecks = (isEntrusted: boolean): Check<OrderDraft>[] => [

@@ -62,3 +62,41 @@ test('a driver is found by name and deleted, and the teams show their new number
   await app.page.goBack()
   await expect(all).toContainText(`共有${before - 1}人`)
 })
+
+test('odd records are saved as they are, even while the lists of their choices are refused', async ({ app }) => {
+  const { vehicles, teams, bans, members, people } = app.world
+  const vehicle = vehicles.find(({ code }) => code === '渝A5J861')!
+  const team = teams.find(({ id }) => id === '651')!
+  const ban = bans.find(({ id }) => id === '1601')!
+  const member = members.find(({ userId }) => userId === '26')!
+  const person = people.find(({ userId }) => userId === '26')!
+  vehicle.papers = { ...vehicle.papers, vehicleType: '99', trailerVehicleType: '98', vehicleLength: '97' }
+  const odd = [
+    [vehicle, { code: '渝A·5J861' }],
+    [team, { roadBusinessLicenseCode: '渝交0012' }],
+    [ban, { eventAddressId: '999' }],
+    [person, { mobile: '023-67891234' }],
+  ] as const
+  for (const [record, fields] of odd) Object.assign(record, fields)
+  const before = structuredClone([vehicle.papers, member.addressIds, member.roleIds])
+
+  for (const [role, screen, given, steps] of [
+    ['carrier', 'pageA/pages/vehicle/vehicleDetails', { vehicleID: vehicle.id }, ['修改', '保存', '是']],
+    ['carrier', 'pageA/pages/vehicleTeam/vehicleTeamDetails/index', { teamID: team.id }, ['修改', '保存']],
+    ['siteShipper', 'reservationQueue/pages/set_up_vehicle/index', { id: ban.id }, ['修改']],
+    ['siteShipper', 'reservationQueue/pages/employee_management/employeeDetail', { id: '26' }, ['修改', '保存']],
+  ] as const) {
+    await app.login(role)
+    for (const list of ['getByType', 'address/page', 'treeAll', 'getOrgUserList', 'org/dept', 'org/post'])
+      await app.page.route(`**/${list}`, route => route.fulfill({ json: { code: 500 } }))
+    await app.open(screen, given)
+    for (const step of steps) {
+      await app.settled()
+      await (step === '是' ? answer(app, step) : tap(app, step))
+    }
+    await says(app, /修改成功|操作成功/)
+    await app.page.unrouteAll()
+  }
+  for (const [record, fields] of odd) expect(record).toMatchObject(fields)
+  expect([vehicle.papers, member.addressIds, member.roleIds]).toMatchObject(before)
+})

@@ -6,17 +6,17 @@ import { onShow, useIsOnTop } from '@/phone/screen'
  * at the latest before the form is saved.
  *
  * `typed` gives the text, or an empty one if there is nothing to look up. `ask` tells whether the form has stayed as it
- * was, and does nothing once `isLate` is true: the user has typed on or opened another screen. `known` is a text that was
- * looked up before a restart.
+ * was, and does nothing once `isLate` is true: the user has typed on or opened another screen. Without an answer it tells
+ * nothing: the text is looked up again, but stops nobody. `known` is a text that was looked up before a restart.
  */
 export function useLookUp(
   typed: () => string,
-  ask: (text: string, isLate: () => boolean) => Promise<boolean>,
+  ask: (text: string, isLate: () => boolean) => Promise<boolean | undefined>,
   known = '',
 ) {
   const isOnTop = useIsOnTop()
   const isUnclear = useIsUnclear()
-  let underWay: { text: string; stays: Promise<boolean> } | undefined
+  let underWay: { text: string; stays: Promise<boolean | undefined> } | undefined
   /** An answer has come while another screen was open: the text is looked up again. */
   let isDue = false
 
@@ -31,8 +31,8 @@ export function useLookUp(
     const own = underWay
     try {
       const stays = await own.stays
-      if (text === typed() && !isDue) known = text
-      return stays
+      if (stays !== undefined && text === typed() && !isDue) known = text
+      return stays ?? true
     } finally {
       if (underWay === own) underWay = undefined
     }

@@ -97,7 +97,7 @@ export function papersOf(record: DriverPapers & { name?: string; driverName?: st
     gender: ['0', '2'].includes(papers.gender) ? '0' : '1',
     isEndless: Number(papers.isEndless) === 0 ? '0' : '1',
     drivingType: classesOf(papers.drivingType).join(),
-    qualificationCerrificateType: papers.qualificationCerrificateType === '2' ? '2' : '1',
+    qualificationCerrificateType: papers.qualificationCerrificateType || '1',
     unseen: Object.fromEntries(Object.keys(unseen).map(field => [field, record[field as keyof DriverPapers]])),
     isNamed: true,
     joins,

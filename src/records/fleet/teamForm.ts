@@ -1,5 +1,6 @@
 import type { Company } from '@/records/company/company'
 import type { UploadedFile } from '@/records/file'
+import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf } from '@/utils/format'
 import {
@@ -11,6 +12,7 @@ import {
   rule,
   telphone,
   unifiedSocialCreditIdentifier,
+  whileOpen,
 } from '@/utils/validate'
 import type { Team, TeamContact, TeamForm } from './team'
 
@@ -73,25 +75,45 @@ export const factsOfCompany = (company: Company): Omit<FirmFacts, 'unifiedSocial
   roadTranBusiLicPhotoUrl: textOf(company.roadTranBusiLicPhotoUrl),
 })
 
-/** The checks of the form. They also cover hidden rows, because all rows are sent. */
+export const isOutsourced = ({ relationType }: TeamDraft) => same(relationType, 2)
+/** Whether an outsourced team is a firm: only firms have a credit code, a licence and contacts. */
+export const isFirm = (form: TeamDraft) => isOutsourced(form) && same(form.type, 1)
+
+/** The checks of the form, in the order of its fields. */
 export const teamChecks: Check<TeamDraft>[] = [
   at('车队名称', ({ name }) => !name.trim() && '请输入车队名称'),
-  at(
-    '社会统一信用代码',
-    f => !!f.unifiedSocialCreditIdentifier.trim() && unifiedSocialCreditIdentifier(f.unifiedSocialCreditIdentifier),
-    3000,
+  whileOpen(
+    isFirm,
+    at(
+      '社会统一信用代码',
+      f => !!f.unifiedSocialCreditIdentifier.trim() && unifiedSocialCreditIdentifier(f.unifiedSocialCreditIdentifier),
+      3000,
+    ),
   ),
-  at('道路运输许可证号', f => !!f.roadBusinessLicenseCode && roadBusinessLicenseCode(f.roadBusinessLicenseCode), 3000),
-  at('身份证号', f => !!f.idcard.trim() && idNumber(f.idcard), 3000),
+  whileOpen(
+    isFirm,
+    at(
+      '道路运输许可证号',
+      f => !!f.roadBusinessLicenseCode && roadBusinessLicenseCode(f.roadBusinessLicenseCode),
+      3000,
+    ),
+  ),
+  whileOpen(
+    isOutsourced,
+    at('身份证号', f => !!f.idcard.trim() && idNumber(f.idcard), 3000),
+  ),
   at('负责人姓名', ({ principal }) => !principal.trim() && '请输入负责人姓名'),
   at('负责人手机', ({ phone }) => !phone && '请输入负责人手机号'),
   at('负责人手机', ({ phone }) => telphone('负责人')(phone), 3000),
-  rule(
-    ({ contactList }) =>
-      faultInParts(contactList, number => [
-        at('联系电话', ({ contactPhone }) => !!contactPhone && telphone(`联系人信息${number}的`)(contactPhone)),
-      ]),
-    3000,
+  whileOpen(
+    isFirm,
+    rule(
+      ({ contactList }) =>
+        faultInParts(contactList, number => [
+          at('联系电话', ({ contactPhone }) => !!contactPhone && telphone(`联系人信息${number}的`)(contactPhone)),
+        ]),
+      3000,
+    ),
   ),
 ]
 

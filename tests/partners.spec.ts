@@ -244,3 +244,25 @@ test('a person is added with region, point and identity card, and a change keeps
     }),
   ])
 })
+
+test('a name typed before the firm of the code is known stays, and a refused look-up stops nobody', async ({ app }) => {
+  await app.login('13800000010')
+  await app.open(form, { type: 1 })
+  let answerLate = () => {}
+  const isDue = new Promise<void>(resolve => (answerLate = resolve))
+  const path = '**/customerCompanyDetail'
+  await app.page.route(path, route => isDue.then(() => route.fallback()))
+  await field(app, '社会统一信用代码').fill('91500000MA5U2001XJ')
+  await field(app, '单位名称').fill('老张车队')
+  answerLate()
+  await app.settled()
+  await expect(field(app, '单位名称')).toHaveValue('老张车队')
+
+  await app.page.unrouteAll()
+  await app.page.route(path, route => route.fulfill({ json: { code: 500 } }))
+  await fill(app, { 业务联系人: '张全', 业务联系人电话: '13800000031' })
+  await tap(app, '添加')
+  await answer(app, '取消')
+  await says(app, '操作成功!')
+  expect(partnersOf(app, '1003', '老张车队')).toHaveLength(1)
+})

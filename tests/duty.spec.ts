@@ -224,12 +224,19 @@ test('the driver is told the platform, even if the site loads late', async ({ ap
   const coming = new Promise<void>(done => (come = done))
   await app.page.route('**/address/detail', route => coming.then(() => route.continue()))
   await pick(app, '月台/装货口').tap()
-  await expect(button(app, '装车发货')).toBeDisabled()
-  come()
-  await expect(pick(app, '月台/装货口')).toContainText('2号月台')
   const told = app.page.waitForRequest('**/queue/sendYt')
   await tap(app, '装车发货')
+  await expect(button(app, '装车发货')).toHaveAttribute('aria-busy')
+  come()
   expect((await told).postDataJSON()).toEqual({ id: '1091', addressEntranceName: '2号月台' })
+  await expect(field(app, '皮重')).toBeVisible()
+
+  // a site that never answers doesn't keep the vehicle at the gate
+  await app.page.route('**/address/detail', () => {})
+  await app.open('reservationQueue/pages/loadingCar/index', { id: '1091' })
+  await tap(app, '装车发货')
+  await app.wait(10_000)
+  await expect(field(app, '皮重')).toBeVisible()
 })
 
 test('numbers ticked on several tabs are called again or become V numbers', async ({ app }) => {

@@ -71,6 +71,34 @@ test('a driver takes a waybill from acceptance to signature, and the carrier see
   await expect(app.screen.getByText('装运：30.26')).not.toHaveCount(0)
 })
 
+test('a phone that never answers holds up neither the acceptance, nor the photos, nor the loading', async ({ app }) => {
+  const waybill = app.world.waybills.find(({ id }) => id === '901')!
+  await app.login('driver')
+  const silence = () => app.page.evaluate(() => (navigator.geolocation.getCurrentPosition = () => {}))
+  await silence()
+  const accept = app.screen.getByRole('button', { name: '确认接单' }).first()
+  await accept.click()
+  await app.page.getByRole('button', { name: '是', exact: true }).click()
+  await app.wait(20_000)
+  await says(app, '获取位置失败，请先打开定位')
+  await expect(accept).toBeEnabled()
+
+  waybill.status = 2
+  await app.start()
+  await silence()
+  await app.screen.getByRole('button', { name: '装货发车' }).first().click()
+  await field(app, '皮重').fill('15')
+  await field(app, '毛重').fill('45')
+  // older phones don't tell that the user has left the camera
+  const chooser = app.page.waitForEvent('filechooser')
+  await app.screen.getByRole('button', { name: '点击上传' }).click()
+  await chooser
+  await takePhotos(app, documents.slice(0, 1))
+  await app.wait(20_000)
+  await save(app)
+  await says(app, '提货成功')
+})
+
 test('a lost connection keeps the form, and the step is taken once', async ({ app }) => {
   const waybill = app.world.waybills.find(({ id }) => id === '904')!
   await app.login('driver')

@@ -22,7 +22,7 @@ export async function currentPosition(): Promise<Position> {
     }),
   )
   const timeUp = new Promise<never>((_, reject) => setTimeout(reject, 20_000))
-  const [{ coords }, { default: gcoord }] = await Promise.all([Promise.race([located, timeUp]), import('gcoord')])
+  const [{ coords }, { default: gcoord }] = await Promise.race([Promise.all([located, import('gcoord')]), timeUp])
   const [longitude, latitude] = gcoord.transform([coords.longitude, coords.latitude], gcoord.WGS84, gcoord.GCJ02)
   return toPosition(longitude, latitude)
 }

@@ -81,6 +81,17 @@ test('a call sends the stored token as it is, and a JSON body with its nulls', a
   expect(options.body).toBe('{"x":null,"y":[1]}')
 })
 
+test('a call that the page has sent for the app is sent anew if there is no answer for ten seconds', async () => {
+  const { body } = formBody({})
+  vi.stubGlobal('early', { authorization: '', calls: [{ url: form.path, body, reply: new Promise(() => {}) }] })
+  replies.push({ code: 200, content: 5 })
+  const call = post(form)
+  await vi.advanceTimersByTimeAsync(9000)
+  expect(sent).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(await call).toBe(5)
+})
+
 test('an envelope inside the reply holds its content', async () => {
   replies.push({ code: '200', body: { code: '200', content: 5 } })
   expect(await post(form)).toBe(5)

@@ -1,6 +1,7 @@
-import { answer, type App, expect, field, loseReply, type mobiles, row, rows, says, tap, test } from './app'
+import { assign } from '../src/utils/fields'
+import { answer, type App, expect, field, loseReply, type mobiles, pick, row, rows, says, tap, test } from './app'
 
-/* What a form adds is there once, whatever becomes of its replies. */
+/* What a form adds or does is there once, whatever becomes of its replies. */
 
 interface AddingForm {
   title: string
@@ -263,3 +264,97 @@ test('a detail that is left after a lost reply leaves the list below it as the r
   await app.close()
   await expect(rows(app).first()).toContainText('待审核')
 })
+
+/** Steps that a colleague can take in another way, while the user's own reply is lost. */
+const steps: {
+  title: string
+  role: keyof typeof mobiles
+  screen: [path: string, given: object]
+  fillIn: (app: App) => Promise<unknown>
+  button: string
+  call: string
+  said: string
+  /** Turns what the user has done into what a colleague would have done. */
+  otherwise: (world: App['world']) => unknown
+}[] = [
+  {
+    title: 'an order is split',
+    role: 'carrier',
+    screen: ['reservationQueue/pages/orderSplit/index', { id: '803' }],
+    async fillIn(app) {
+      await field(app, '拆分数量').fill('20')
+      await field(app, '拆分车数').fill('1')
+    },
+    button: '提交',
+    call: '**/order/split',
+    said: '订单拆分成功',
+    otherwise: ({ orders }) => assign(orders.at(-2)!, { goodsNum: '21' }),
+  },
+  {
+    title: 'an order is passed on',
+    role: 'carrier',
+    screen: ['reservationQueue/pages/orderSubcontract/index', { id: '810' }],
+    async fillIn(app) {
+      await pick(app, '新承运人').tap()
+      await app.screen
+        .locator('.van-popup')
+        .getByRole('button', { name: /渝远公路运输有限公司/ })
+        .tap()
+      await field(app, '运价').fill('100')
+    },
+    button: '提交',
+    call: '**/order/sub',
+    said: '订单已转包',
+    otherwise: ({ orders }) => (orders.at(-1)!.chargeItems[0].unitPrice = '90'),
+  },
+  {
+    title: 'a vehicle is weighed',
+    role: 'siteShipper',
+    screen: ['reservationQueue/pages/pick_upShipment/index', { id: '1102' }],
+    async fillIn(app) {
+      await field(app, '皮重').fill('15')
+      await field(app, '毛重').fill('45')
+    },
+    button: '提交',
+    call: '**/picked',
+    said: '提交成功!',
+    otherwise: ({ queuePlaces }) =>
+      assign(
+        queuePlaces.find(({ id }) => id === '1102')!,
+        { rough: '44' },
+      ),
+  },
+  {
+    title: 'a receipt is recovered',
+    role: 'carrier',
+    screen: ['reservationQueue/pages/recovery_registration/index', { ids: '1908' }],
+    async fillIn(app) {
+      await pick(app, '回收时间').tap()
+      await app.screen.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
+    },
+    button: '确定',
+    call: '**/receipt/recycle',
+    said: '回收成功',
+    otherwise: ({ waybills }) =>
+      assign(waybills.find(({ receipt }) => receipt?.id === '1908')!.receipt!.steps[0], { recycleOpterName: '吕佳' }),
+  },
+]
+
+for (const { title, role, screen, fillIn, button, call, said, otherwise } of steps)
+  test(`after a lost reply, ${title} once, and the other step of a colleague doesn't pass for it`, async ({ app }) => {
+    for (const isOwn of [true, false]) {
+      app.backend.reset()
+      await app.login(role)
+      await app.open(...screen)
+      await app.settled()
+      await fillIn(app)
+      await loseReply(app, call)
+      await tap(app, button)
+      await says(app, '网络连接失败')
+      if (!isOwn) otherwise(app.world)
+      const sent = app.page.waitForRequest(call, { timeout: 1000 }).catch(() => 'none')
+      await tap(app, button)
+      await says(app, isOwn ? said : '信息已有变动，请查看最新内容')
+      expect(await sent).toBe('none')
+    }
+  })

@@ -139,6 +139,30 @@ test('a lost connection keeps the form, and the step is taken once', async ({ ap
   app.expect('ERR_FAILED')
 })
 
+test('weights that the office has reported do not pass for those of the driver, and the list shows its step', async ({
+  app,
+}) => {
+  app.expect('ERR_FAILED')
+  const waybill = app.world.waybills.find(({ id }) => id === '904')!
+  await app.login('driver')
+  await app.open('pageA/pages/transport/transportList')
+  const row = app.screen.locator('article').filter({ hasText: waybill.dispatcheTime.slice(11, 16) })
+  await row.getByRole('button', { name: '装货发车' }).click()
+  await field(app, '皮重').fill('15')
+  await field(app, '毛重').fill('45')
+  await takePhotos(app, documents.slice(0, 1))
+  await app.page.route('**/dispatch/batch/pick', route => route.abort(), { times: 1 })
+  await save(app)
+  await says(app, '网络连接失败')
+  assign(waybill, { status: 4, tare: '15', rough: '44', pickNum: 29 })
+  await save(app)
+  await says(app, '信息已有变动，请查看最新内容')
+  await expect(field(app, '毛重')).toHaveValue('45')
+  await app.close()
+  await expect(row.getByRole('button', { name: '卸货签收' })).toBeEnabled()
+  expect(waybill.rough).toBe('44')
+})
+
 test('a form comes back with its text when the phone has ended the app behind the camera', async ({ app }) => {
   await app.login('driver')
   await app.open('pageA/pages/transport/takedeliverGoods', {

@@ -68,3 +68,16 @@ export const showsLines = <Row extends object, Sent extends object>(
   sent: Sent[],
   ...fields: (keyof Row & keyof Sent & string)[]
 ) => !rows?.length || (rows.length === sent.length && sent.every(line => rows.some(row => shows(row, line, ...fields))))
+
+/** Whether each line that was sent has a row of its own among these, which can be more. */
+export function holdsLines<Row extends object, Sent extends object>(
+  rows: Row[],
+  sent: Sent[],
+  ...fields: (keyof Row & keyof Sent & string)[]
+) {
+  const left = [...rows]
+  return sent.every(line => {
+    const at = left.findIndex(row => shows(row, line, ...fields))
+    return at >= 0 && left.splice(at, 1)
+  })
+}

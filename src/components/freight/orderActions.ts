@@ -1,3 +1,4 @@
+import type { Order } from '@/records/freight/order'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
@@ -13,6 +14,14 @@ export const orderLists: AppEvent[] = [
 
 const isGone = async (id: string) =>
   !(await api.orderListQry({ pageNum: 1, pageSize: 9999 })).list.some(row => same(row.id, id))
+
+/**
+ * The latest orders that can have come of one that was split or passed on. The order itself tells only that it was done.
+ */
+export async function ordersFrom({ id, goodsName, createTime = '' }: Order) {
+  const { list } = await api.orderListQry({ pageNum: 1, pageSize: 100 })
+  return list.filter(row => !same(row.id, id) && row.goodsName === goodsName && (row.createTime ?? '') >= createTime)
+}
 
 /* These steps are taken once, even if a reply is lost. */
 export const cancelOrder = (id: string) =>

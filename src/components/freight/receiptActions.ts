@@ -14,20 +14,23 @@ export const receiptLists: AppEvent[] = ['receiptRefreshData', 'receiptDetailRef
 const readReceipts = (ids: string[]) => Promise.all(ids.map(id => needed(api.receiptDetail({ id }))))
 
 /**
- * Moves receipts from the state `from` to another. After a lost reply, only those still in this state are sent again.
+ * Moves receipts from the state `from` to another. After a lost reply, only those still in this state are sent again;
+ * `isOwn` tells whether the others were moved by what was sent.
  */
-export function moveReceipts(
+export function moveReceipts<Sent extends object>(
   name: string,
   ids: string[],
   from: Receipt['status'],
   send: (ids: string[]) => Promise<unknown>,
-  filledIn?: object,
+  isOwn: (receipt: Receipt, sent: Sent) => true | 'changed',
+  filledIn?: Sent,
 ) {
   let left = ids
-  const haveMoved = async () => {
+  const haveMoved = async (sent: Sent) => {
     const receipts = await readReceipts(ids)
     left = ids.filter((_, i) => same(receipts[i].status, from))
-    return !left.length
+    const isOther = receipts.some(receipt => !same(receipt.status, from) && isOwn(receipt, sent) === 'changed')
+    return isOther ? 'changed' : !left.length
   }
   return sendOnce(name, haveMoved, () => send(left), filledIn)
 }
@@ -51,17 +54,22 @@ export const takeReceiptStep = (step: BatchStep | '催促回单', receipt: Recei
 /** Withdraws the last registration of receipts. All of them must be in the state `from`. */
 export function useRevocation() {
   const readAgain = () => raise(...receiptLists)
-  return useOnce(async (ids: string[], from: Receipt['status']) => {
-    if (!(await confirm('确认撤销登记吗？'))) return
-    const revoke = async (left: string[]) => {
-      // the back-end withdraws the newest registration, even one that a colleague has made since
-      const receipts = await readReceipts(left)
-      if (receipts.some(({ status }) => !same(status, from))) endAsChanged()
-      await api.revocationReceipt({ ids: left })
-    }
-    // the name doesn't list the receipts: after a lost reply, the next try may choose others
-    await waiting(moveReceipts(`receipts back from ${from}`, ids, from, revoke))
-    toast('已撤销登记', { time: 3000 })
-    await readAgain()
-  }, readAgain)
+  return useOnce(
+    async (ids: string[], from: Receipt['status']) => {
+      if (!(await confirm('确认撤销登记吗？'))) return
+      const revoke = async (left: string[]) => {
+        // the back-end withdraws the newest registration, even one that a colleague has made since
+        const receipts = await readReceipts(left)
+        if (receipts.some(({ status }) => !same(status, from))) endAsChanged()
+        await api.revocationReceipt({ ids: left })
+      }
+      // the name doesn't list the receipts: after a lost reply, the next try may choose others
+      const isBack = ({ status }: Receipt) => Number(status) < Number(from) || 'changed'
+      await waiting(moveReceipts(`receipts back from ${from}`, ids, from, revoke, isBack))
+      toast('已撤销登记', { time: 3000 })
+      await readAgain()
+    },
+    readAgain,
+    receiptLists,
+  )
 }

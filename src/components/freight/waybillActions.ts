@@ -6,10 +6,12 @@ import { checkOpenGPSServiceByAndroid } from '@/phone/locationPermission'
 import { currentPosition, type Position } from '@/phone/position'
 import { useIsOnTop } from '@/phone/screen'
 import { open } from '@/phone/stack'
-import { type Waybill, type WaybillAction } from '@/records/freight/waybill'
+import type { Waybill, WaybillAction, WaybillDetail } from '@/records/freight/waybill'
+import { showsStep } from '@/utils/alike'
 import { api } from '@/utils/api'
+import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
-import { CallFailed } from '@/utils/request'
+import { CallFailed, needed } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
 import { isCheckToday } from './dailyCheck'
 
@@ -25,14 +27,33 @@ const tellLists = () => raise(...waybillLists)
 
 const cancelled = 6
 
-/** Moves a waybill to its next state, once. */
-const takeStep = (id: string, state: number, send: () => Promise<unknown>, filledIn?: object) => {
-  const stands = async () => {
-    const status = Number((await api.dispatchDetail({ id }))?.status)
-    return status >= state && status !== cancelled
+/** Moves a waybill to its next state, once. `isOwn` tells whether a step from a form was taken with what was sent. */
+const takeStep = <Sent extends object>(
+  id: string,
+  state: number,
+  send: () => Promise<unknown>,
+  filledIn?: Sent,
+  isOwn: (waybill: WaybillDetail, sent: Sent) => true | 'changed' = () => true,
+) => {
+  const stands = async (sent: Sent) => {
+    const waybill = await needed(api.dispatchDetail({ id }))
+    const status = Number(waybill.status)
+    return status >= state && status !== cancelled && isOwn(waybill, sent)
   }
   return sendOnce(`waybill ${id} to ${state}`, stands, send, filledIn)
 }
+
+/** What a driver reports of a loading or a delivery. The office can report it, too. */
+interface Reported {
+  tare: string
+  rough: string
+  pictures: string[]
+}
+const reportOf = ({ files = [], ...waybill }: WaybillDetail, state: 4 | 5) => ({
+  tare: state === 4 ? waybill.pickTare : waybill.signTare,
+  rough: state === 4 ? waybill.pickRough : waybill.signRough,
+  pictures: files.filter(({ type }) => same(type, state - 3)).map(({ fileId }) => fileId),
+})
 
 /** The waybills with a step under way. It ends when the screens have read the change. */
 const busy = shallowReactive(new Set<string>())
@@ -40,13 +61,15 @@ const busy = shallowReactive(new Set<string>())
 const outdatedWaybills = shallowReactive(new WeakSet<Waybill>())
 
 /** Gives a form the function that takes its step, with what the user has filled in. */
-export function useStepReport(waybill: Waybill, state: number) {
+export function useStepReport(waybill: Waybill, state: 4 | 5) {
   const { id } = waybill
   const unclear = useUnclear(tellLists)
-  return async (filledIn: object, send: () => Promise<unknown>) => {
+  const isOwn = (now: WaybillDetail, sent: Reported) =>
+    showsStep(reportOf(now, state), sent, 'tare', 'rough', 'pictures')
+  return async (filledIn: Reported, send: () => Promise<unknown>) => {
     busy.add(id)
     try {
-      await takeStep(id, state, send, filledIn)
+      await takeStep(id, state, send, filledIn, isOwn)
       unclear(false)
     } catch (failure) {
       busy.delete(id)

@@ -2,6 +2,7 @@ import { planStates } from '@/records/sites/plan'
 import { api, quietApi } from '@/utils/api'
 import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
+import { needed } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
 
 /** The events of all screens that show a pick-up plan. Each step raises all of them. */
@@ -29,40 +30,44 @@ async function plans(pageSize: number, from = api) {
 }
 export const latestPlans = () => plans(50, quietApi)
 
-/** Whether the user's company has already answered. */
-async function isHandled(id: string) {
-  const plan = await api.appointmentDetail({ id })
-  return !!plan && !same(plan.unitStatus, 1)
+/** A company that has to agree next. The steps of a plan show it by its name. */
+interface NextUnit {
+  id: string
+  name?: string
+}
+
+/** Whether the user's company has already answered, and has named the next one that was sent. */
+const isHandled = (id: string) => async (next: Partial<NextUnit>) => {
+  const plan = await needed(api.appointmentDetail({ id }))
+  if (same(plan.unitStatus, 1)) return false
+  const isNamed = !next.id || plan.flows?.some(({ companyName }) => companyName === next.name)
+  return (isNamed && !same(plan.status, 3)) || 'changed'
 }
 
 /* These steps are taken once, even if a reply is lost. */
 
 /** Agrees to a plan. If another company is named, it has to agree next. */
-export const confirmPlan = (id: string, customerCompanyId: string) =>
+export const confirmPlan = (id: string, next: NextUnit) =>
   sendOnce(
     `plan ${id} confirmed`,
-    () => isHandled(id),
-    () => api.customerDeal({ id, customerCompanyId, customerType: 2 }),
-    { customerCompanyId },
+    isHandled(id),
+    () => api.customerDeal({ id, customerCompanyId: next.id, customerType: 2 }),
+    next,
   )
 
 /** Agrees to what was changed in a plan. */
 export const confirmChanges = (id: string) =>
-  sendOnce(
-    `changes of plan ${id} confirmed`,
-    () => isHandled(id),
-    () => api.customerDeal({ id }),
-  )
+  sendOnce(`changes of plan ${id} confirmed`, isHandled(id), () => api.customerDeal({ id }))
 
 /**
  * Hands a plan on to another company, which has to agree to it: 2 an owner of goods, 3 the company that runs the site.
  */
-export const handPlanOn = (id: string, customerCompanyId: string, customerType: 2 | 3) =>
+export const handPlanOn = (id: string, next: NextUnit, customerType: 2 | 3) =>
   sendOnce(
     `plan ${id} handed on`,
-    () => isHandled(id),
-    () => api.customerDeal({ id, customerCompanyId, customerType }),
-    { customerCompanyId },
+    isHandled(id),
+    () => api.customerDeal({ id, customerCompanyId: next.id, customerType }),
+    next,
   )
 
 export const deletePlan = (id: string) =>

@@ -19,8 +19,11 @@ export function takeNumber(id: string, here: Position, vehicleCode?: string) {
 export async function leaveQueue(id: string, text = '确定取消？') {
   if (!(await confirm(text, { title: '温馨提示' }))) return false
   const isFree = async () => {
-    const booked = api.myQueuePage({ pageNum: 1, pageSize: 100, status: 0 })
-    return ![await api.myqueueDetail(), ...(await booked).list].some(place => same(place?.id, id))
+    // a vehicle that the site has loaded has left the queue, too
+    const pages = [0, 3].map(status => api.myQueuePage({ pageNum: 1, pageSize: 100, status }))
+    const [mine, booked, loaded] = await Promise.all([api.myqueueDetail(), ...pages])
+    if (loaded.list.some(place => same(place.id, id))) return 'changed'
+    return ![mine, ...booked.list].some(place => same(place?.id, id))
   }
   await waiting(sendOnce(`no queue ${id}`, isFree, () => api.cancelQueue({ id })))
   return true

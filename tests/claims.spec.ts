@@ -247,6 +247,30 @@ test('the author changes a claim that was sent back, and the other fields keep t
   expect(claimOf(app, '1308').detailList[0].detailFileList[0].id).toBe('13089')
 })
 
+test('lists that are refused stop no stored claim, and a new one waits for the vehicle of its driver', async ({
+  app,
+}) => {
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  await app.page.route('**/dict/**', route => route.abort())
+  await app.login('driver')
+  await app.open('pageA/pages/pressToReport/index', { id: '1308', type: 'update' })
+  await field(app, '备注').fill('已补发票')
+  await tap(app, '提交')
+  await says(app, '修改成功!')
+
+  await app.page.unrouteAll()
+  await app.page.route('**/boundVehicle', route => route.abort())
+  await app.open('pageA/pages/pressToReport/index')
+  await app.screen.getByRole('radio', { name: '其他报销' }).tap()
+  await fillCost(app, 1, '过路费', '12')
+  await tap(app, '提交')
+  await says(app, '网络连接失败')
+  await app.page.unrouteAll()
+  await tap(app, '提交')
+  await says(app, '添加成功!')
+  expect(app.world.finishChecks[0]).toMatchObject({ vehicleId: '601', driverId: '4001' })
+})
+
 test('an approved claim is paid once, in two lines that add up to the cent', async ({ app }) => {
   await app.login('carrier')
   await app.open(detail, { params: { id: '1306' } })

@@ -135,6 +135,30 @@ for (const { kind, station, price, code } of [
     await expect(rows(app).first()).toContainText('Dravik')
   })
 
+test("the driver's own price also binds when the fuels come after the station was chosen", async ({ app }) => {
+  let arrive = () => {}
+  const slow = new Promise<void>(resolve => (arrive = resolve))
+  await app.page.route('**/goods/list*', route => slow.then(() => route.continue()))
+  await app.login('driver')
+  await app.open(first)
+  await turnTo(app, 'Dravik加油')
+  await takeStation(app, 'Dravik撬装')
+  await field(app, '单价').fill('1')
+  arrive()
+  await expect(field(app, '单价')).toHaveValue('6.85')
+  await expect(field(app, '单价')).not.toBeEditable()
+
+  // where the price is refused, the driver types it
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  await app.page.route('**/getMyQzPrice*', route => route.abort())
+  await pick(app, '油品').tap()
+  await tap(app, '92#汽油')
+  await field(app, '单价').fill('7.8')
+  await field(app, '加油量').fill('10')
+  await tap(app, '下一步')
+  await expect(app.screen.getByText('实付 ¥78.00')).toBeVisible()
+})
+
 test('a registered refuelling whose code never came says so in place of the code', async ({ app }) => {
   await app.login('driver')
   await app.openAll([[list], [first]])

@@ -50,6 +50,7 @@ test('a company puts money on a new main card, gives some to a driver who asks f
   await expect(field(app, '绑定主卡编号')).toHaveValue('88010001')
   await field(app, '油卡编号').fill('88010002')
   await suggest(app, '绑定车牌号', '渝A5J861')
+  for (const kind of ['主卡', '副卡']) await app.screen.getByRole('radio', { name: kind }).tap()
   await expect(field(app, '绑定司机')).toHaveValue('张建国')
   await tap(app, '提交')
   await says(app, '添加成功!')

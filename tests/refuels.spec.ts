@@ -302,6 +302,8 @@ test('drivers with the same name are told apart by phone number, and only anothe
 
 test('of a passed refuelling only the readings and photos can be changed, once it has loaded', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  // what is missing in a locked row stops nobody
+  refuelOf(app, '3704').ticketWay = ''
   await app.login('carrier')
   await app.page.route('**/maintenance/refuel/detail', route => route.abort(), { times: 1 })
   await app.open(registration, { id: '3704', type: 'update' })

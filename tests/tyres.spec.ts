@@ -141,7 +141,15 @@ test('an application names the tyres of one vehicle; choosing another keeps only
   await expect(tyre(app, 1).getByLabel('旧胎编号')).toHaveValue('')
   await tap(app, '提交申请')
   await says(app, '请输入累计公里数')
+  // what is typed before its positions have come stays
+  let reply = () => {}
+  const held = new Promise<void>(resolve => (reply = resolve))
+  await app.page.route('**/getAxis', async route => (await held, route.continue()), { times: 1 })
   await choose('渝D2K309')
+  await tyre(app, 1).getByLabel('旧胎编号').fill('CJ2')
+  reply()
+  await app.settled()
+  await expect(tyre(app, 1).getByLabel('旧胎编号')).toHaveValue('CJ2')
   await field(app, '累计公里数(km)').fill('121000')
   await tap(app, '提交申请')
   await says(app, '请选择第1个轮胎的轮胎位置')

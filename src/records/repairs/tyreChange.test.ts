@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { firstFault } from '@/utils/validate'
 import { paidAmount } from './settlement'
-import { newTyreChecks, oldTyreFault, placesOn, tyreCost, tyresTotal, withoutPart } from './tyreChange'
+import { newTyreChecks, oldTyreFault, placesOn, tyreCost, tyresTotal, withoutNumbers, withoutPart } from './tyreChange'
 
 test.each([
   [[], '0'],
@@ -62,12 +62,23 @@ test('on another vehicle, positions get the numbers of its tyres, and positions 
     { id: '1', position: '一轴左', type: 1 as const, axisCode: 'NEW' },
     { id: '2', position: '一轴右', type: 1 as const },
   ]
-  const tyres = ['1', '2', '9'].map(axisPosition => ({ axisPosition, oldAxisCode: 'OLD' }))
+  const tyres = ['1', '2', '9'].map(axisPosition => ({ axisPosition, oldAxisCode: '' }))
   expect(placesOn(tyres, positions).map(({ axisPosition, oldAxisCode }) => [axisPosition, oldAxisCode])).toEqual([
     ['1', 'NEW'],
     ['2', ''],
     ['', ''],
   ])
+})
+
+test('the number of a former vehicle goes, and what the user has typed stays, also when the positions come late', () => {
+  const place = (id: string, axisCode?: string) => ({ id, position: id, type: 1 as const, axisCode })
+  const tyre = (axisPosition: string, oldAxisCode: string) => ({ axisPosition, oldAxisCode })
+  const tyres = [tyre('1', 'A1'), tyre('2', 'typed'), tyre('', 'typed')]
+  const left = withoutNumbers(tyres, [place('1', 'A1'), place('2', 'A2')])
+  expect(left).toEqual([tyre('1', ''), tyre('2', 'typed'), tyre('', 'typed')])
+  expect(placesOn(left, [place('1', 'B1'), place('2', 'B2')])).toEqual([tyre('1', 'B1'), ...left.slice(1)])
+  // the positions of a stored application were never told
+  expect(withoutNumbers(tyres)).toEqual([tyre('1', ''), tyre('2', ''), tyre('', 'typed')])
 })
 
 test('with another kind of shop, a tyre loses its part, and a part from stock takes its number and price with it', () => {

@@ -127,16 +127,26 @@ export const oldTyreFault = (tyres: { axisPosition: string; oldAxisCode: string;
     at('旧胎现状', ({ photos }) => !photos.length && `请上传第${number}个轮胎的旧胎现状`),
   ])
 
-/** The tyres for another vehicle: positions get the numbers of its tyres, and positions that it lacks are emptied. */
-export function placesOn<Tyre extends Pick<OldTyre, 'axisPosition' | 'oldAxisCode'>>(
-  tyres: Tyre[],
-  positions: AxlePosition[],
-): Tyre[] {
-  return tyres.map(tyre => {
-    const place = positions.find(({ id }) => same(id, tyre.axisPosition))
-    return { ...tyre, axisPosition: place?.id ?? '', oldAxisCode: place?.axisCode ?? '' }
+type PlacedTyre = Pick<OldTyre, 'axisPosition' | 'oldAxisCode'>
+const placeOf = ({ axisPosition }: PlacedTyre, places: AxlePosition[]) =>
+  places.find(({ id }) => same(id, axisPosition))
+
+/** The tyres without the numbers that the former vehicle's positions have brought. Typed numbers stay. */
+export const withoutNumbers = <Tyre extends PlacedTyre>(tyres: Tyre[], formerPlaces?: AxlePosition[]) =>
+  tyres.map(tyre => {
+    const isBrought = tyre.axisPosition && (!formerPlaces || placeOf(tyre, formerPlaces)?.axisCode === tyre.oldAxisCode)
+    return isBrought ? { ...tyre, oldAxisCode: '' } : tyre
   })
-}
+
+/**
+ * The tyres on the positions of another vehicle. They get its numbers where none was typed meanwhile, and positions that
+ * it lacks are emptied.
+ */
+export const placesOn = <Tyre extends PlacedTyre>(tyres: Tyre[], places: AxlePosition[]) =>
+  tyres.map(tyre => {
+    const place = placeOf(tyre, places)
+    return { ...tyre, axisPosition: place?.id ?? '', oldAxisCode: tyre.oldAxisCode || (place?.axisCode ?? '') }
+  })
 
 type Cost = Pick<TyreChangeItem, 'price' | 'laborCost'>
 

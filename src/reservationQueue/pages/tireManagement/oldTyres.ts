@@ -6,6 +6,8 @@ import { omit } from '@/utils/fields'
 /** An old tyre in the form of an application. */
 export interface OldTyreDraft extends Omit<OldTyre, 'oldFileUrl'> {
   key: number
+  /** The name of the stored position, which the vehicle may no longer have. */
+  positionName: string
   photos: ListedPhoto[]
 }
 
@@ -16,6 +18,7 @@ export const oldTyreDraft = (item: TyreChangeItem = {}): OldTyreDraft => ({
   key: ++keys,
   id: item.id ?? '',
   axisPosition: item.axisPosition ?? '',
+  positionName: item.axisPositionName ?? '',
   oldAxisCode: item.oldAxisCode ?? '',
   changeReason: item.changeReason ?? '',
   quotePrice: String(item.quotePrice ?? ''),
@@ -23,6 +26,6 @@ export const oldTyreDraft = (item: TyreChangeItem = {}): OldTyreDraft => ({
 })
 
 export const oldTyre = ({ photos, ...tyre }: OldTyreDraft): OldTyre => ({
-  ...omit(tyre, 'key'),
+  ...omit(tyre, 'key', 'positionName'),
   oldFileUrl: photos.map(({ stored }) => addressOf(stored!)).join(),
 })

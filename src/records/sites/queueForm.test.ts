@@ -69,6 +69,26 @@ test.each<[choice: string, take: (form: QueueDraft) => unknown, left: Partial<Qu
   expect(form).toMatchObject(left)
 })
 
+const trip: ChosenLink = { ...waybill, owner: '川渝沥青', vehicleCode: '渝B11111' }
+test.each<[what: string, take: (form: QueueDraft) => unknown, plate: string, owner: string]>([
+  ['with the next site', form => takeSite(form, { id: '12', name: '寸滩', type: 2 }), '渝A5J861', ''],
+  ['with other goods', form => takeQueue(form, { id: '32', goodsId: '3' }), '渝A5J861', ''],
+  ['with a plan that has none', form => takeLink(form, { kind: 'plan', id: '9' }), '渝A5J861', ''],
+  ['with the next waybill', form => takeLink(form, { ...trip, id: '702', vehicleCode: '渝C2' }), '渝C2', '川渝沥青'],
+  [
+    'but not what the user has put in their place',
+    form => takeCompany(Object.assign(form, { vehicelCode: '渝D3', consignor: '江北' }), { id: '2002', name: '江北' }),
+    '渝D3',
+    '江北',
+  ],
+])('the plate and owner of a waybill go with it: %s', (_, take, plate, owner) => {
+  const form = { ...booking, link: undefined }
+  takeLink(form, trip)
+  expect(form.vehicelCode).toBe('渝B11111')
+  take(form)
+  expect([form.vehicelCode, form.consignor]).toEqual([plate, owner])
+})
+
 test('the last queue for the same goods and direction is chosen at once', () => {
   const queues = [queue, { ...queue, id: '32' }, { ...queue, id: '33', businessType: 2 }, { id: '34', goodsId: '3' }]
   expect(suitingQueue(booking, queues)?.id).toBe('32')

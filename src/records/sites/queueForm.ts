@@ -22,6 +22,8 @@ export const newQueuing = () => ({
   wish: { goodsId: '', businessType: '' as Value },
   period: '',
   vehicelCode: '',
+  /** The plate from before the waybill or plan, which comes back when that is dropped. */
+  formerPlate: '',
   isCheck: false,
 })
 export type QueueDraft = ReturnType<typeof newQueuing>
@@ -56,12 +58,23 @@ export const queueGap = (form: QueueDraft, queues?: QueuePlan[]) =>
 /* Each choice clears what depended on the former one. */
 
 const noQueue = { planId: '', period: '' }
-const noSite = { link: undefined, addressId: '', addressName: '', addressType: '', addressEntranceId: '' }
+const noSite = { addressId: '', addressName: '', addressType: '', addressEntranceId: '' }
 
-export const takeCompany = (form: QueueDraft, { id, name }: Named) =>
+/** Drops the waybill or plan, and takes away the owner and the plate that it has brought. */
+function dropLink(form: QueueDraft) {
+  const { owner, vehicleCode } = form.link ?? {}
+  if (owner && form.consignor === owner) form.consignor = ''
+  if (vehicleCode && form.vehicelCode === vehicleCode) form.vehicelCode = form.formerPlate
+  form.link = undefined
+}
+
+export function takeCompany(form: QueueDraft, { id, name }: Named) {
+  dropLink(form)
   assign(form, { customerId1: id, CompanyName: name }, noSite, noQueue)
+}
 
 export function takeSite(form: QueueDraft, { id, name, type, companyId, companyName }: PickAddress) {
+  dropLink(form)
   if (companyId !== undefined) form.customerId1 = companyId
   if (companyName !== undefined) form.CompanyName = companyName
   assign(form, noSite, { addressId: id, addressName: name, addressType: type }, noQueue)
@@ -72,19 +85,21 @@ export const takeEntrance = (form: QueueDraft, id: string) => assign(form, { add
 
 export function takeQueue(form: QueueDraft, { id, goodsId, businessType = '' }: QueuePlan) {
   if (!same(id, form.planId)) form.period = ''
-  if (form.link?.goodsId && !same(goodsId, form.link.goodsId)) form.link = undefined
+  if (form.link?.goodsId && !same(goodsId, form.link.goodsId)) dropLink(form)
   assign(form, { planId: id, wish: { goodsId, businessType } })
 }
 
 /** Takes a waybill or a pick-up plan, with its site, goods and vehicle. The chosen queue stays if it matches them. */
 export function takeLink(form: QueueDraft, link: ChosenLink, queue?: QueuePlan) {
-  const { owner = '', addressId = '', addressName = '', addressType = '', goodsId = '', category = '' } = link
+  dropLink(form)
+  const { owner, addressId = '', addressName = '', addressType = '', goodsId = '', category = '' } = link
   const isElsewhere = !same(addressId, form.addressId)
   const wish = { goodsId, businessType: category }
-  assign(form, { link, consignor: owner, addressId, addressName, addressType, wish })
+  assign(form, { link, consignor: owner || form.consignor, addressId, addressName, addressType, wish })
   form.customerId1 = link.senderCompanyId ?? ''
   form.CompanyName = link.senderCompanyName ?? ''
   form.addressEntranceId = link.entranceId || (isElsewhere ? '' : form.addressEntranceId)
+  form.formerPlate = form.vehicelCode
   form.vehicelCode = link.vehicleCode || form.vehicelCode
   if (isElsewhere || !queue || !isWished(form, queue) || !isAtEntrance(form, queue)) assign(form, noQueue)
 }

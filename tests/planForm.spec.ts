@@ -38,17 +38,36 @@ async function fillGoods(app: App, vehicles: number) {
 test('vehicles are typed, suggested and added in a batch; the plan goes to the manager of the site', async ({
   app,
 }) => {
+  const [partner] = app.world.partners.filter(({ ownerId }) => ownerId === '1001')
+  app.world.partners.push({
+    ...partner,
+    id: 'p1',
+    customerCompanyId: '1003',
+    certificateNumber: '',
+    name: '渝东沥青仓储',
+  })
   await app.login('shipper')
   await app.openAll([['reservationQueue/pages/delivery_plan/index'], [path]])
   await tap(app, '保存')
   await says(app, '请选择发货单位')
+  await fillGoods(app, 3)
+  // another company has warehouses of its own
+  await takeUnit(app, '发货单位', '渝东沥青仓储')
+  await expect(field(app, '发货仓库')).toHaveValue('')
   await fillGoods(app, 3)
 
   const typed = { 车牌号: '渝A88888', 司机姓名: '周大江', 司机电话: '13900000099', 司机身份证号: '500112198001010011' }
   for (const [label, text] of Object.entries(typed)) await vehicle(app, 1).getByLabel(label).fill(text)
 
   await tap(app, '添加')
+  // papers and driver of a plate chosen by mistake go with it
+  await vehicle(app, 2).getByLabel('车牌号').fill('渝D2')
+  await app.wait(500)
+  await tap(app, '渝D2K309')
+  await expect(vehicle(app, 2).getByLabel('司机姓名')).not.toHaveValue('')
   await vehicle(app, 2).getByLabel('车牌号').fill('川A8')
+  await expect(vehicle(app, 2).getByLabel('司机姓名')).toHaveValue('')
+  await expect(vehicle(app, 2).getByRole('button', { name: /^行驶证年检有效期/ })).toContainText('请选择')
   await app.wait(500)
   await tap(app, '川A8M527')
   await expect(vehicle(app, 2).getByLabel('司机姓名')).toHaveValue('谭建军')

@@ -55,6 +55,7 @@ export interface PlanDraft extends Pick<
 }
 
 const nobody: Side = { id: '', name: '' }
+export const noSite = { addressName: '', site: undefined, entranceId: '' }
 
 export const planTypes = [
   { value: 1, text: '提货' },
@@ -76,9 +77,7 @@ export const ofType = (type: PlanType, own: Side) => ({
   type,
   host: isHost(type) ? own : nobody,
   partner: isHost(type) ? nobody : own,
-  addressName: '',
-  site: undefined,
-  entranceId: '',
+  ...noSite,
 })
 
 export const emptyVehicle = (): PlannedVehicle => ({
@@ -152,9 +151,8 @@ export function planDraft(plan: Plan, entrances: Named[] = []): PlanDraft {
   }
 }
 
-/** The fields that a filed vehicle fills in: its papers and its driver. */
-export const filedVehicle = (filed: BackupVehicle) => ({
-  vehicleCode: textOf(filed.vehicleCode),
+/** What belongs to a filed vehicle: its papers and its driver. */
+export const filedFacts = (filed: Partial<BackupVehicle>) => ({
   trailerCode: textOf(filed.trailerCode),
   checkIndate: textOf(filed.checkIndate),
   driverIdcard: textOf(filed.driverIdcard),

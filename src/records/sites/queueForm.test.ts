@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { assign } from '@/utils/fields'
 import { firstFault } from '@/utils/validate'
 import type { Named } from '@/records/record'
 import type { ChosenLink, QueuePlan } from './queue'
@@ -77,7 +78,7 @@ test.each<[what: string, take: (form: QueueDraft) => unknown, plate: string, own
   ['with the next waybill', form => takeLink(form, { ...trip, id: '702', vehicleCode: '渝C2' }), '渝C2', '川渝沥青'],
   [
     'but not what the user has put in their place',
-    form => takeCompany(Object.assign(form, { vehicelCode: '渝D3', consignor: '江北' }), { id: '2002', name: '江北' }),
+    form => takeCompany(assign(form, { vehicelCode: '渝D3', consignor: '江北' }), { id: '2002', name: '江北' }),
     '渝D3',
     '江北',
   ],
@@ -125,6 +126,8 @@ test('a site without a queue for the goods of the waybill says so, in place of a
     '请选择队列',
     '该提货地点暂无乳化沥青的队列',
   ])
+  // the queues were refused: the chosen one counts
+  expect(firstFault(booking, queueChecks({ mustTick: false }))).toBeUndefined()
 })
 
 test.each<[string, Partial<QueueDraft>, fault?: string]>([

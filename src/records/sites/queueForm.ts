@@ -115,7 +115,8 @@ export interface QueueContext {
 
 export const queueChecks = ({ queues, queue, mustTick }: QueueContext): Check<QueueDraft>[] => [
   at('车牌号', ({ vehicelCode }) => !vehicelCode && '请选择车号'),
-  at('选择队列', form => !queue && (queueGap(form, queues) ?? '请选择队列')),
+  // while the queues aren't there, the chosen one counts
+  at('选择队列', form => !queue && (queues || !form.planId) && (queueGap(form, queues) ?? '请选择队列')),
   at('选择时段', form => isBooking(form) && !form.period && '请选择时段'),
   at('入场须知', () => mustTick && '请勾选入场须知'),
   at('提货计划', form => isBooking(form) && !form.link && '请选择提货计划'),

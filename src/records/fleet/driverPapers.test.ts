@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { omit } from '@/utils/fields'
 import { isFixed, newPapers, papersOf, readBack, readFront, readLicence, takeRead, toPapers } from './driverPapers'
 
 test.each<[what: string, read: object, taken: object]>([
@@ -28,6 +29,42 @@ test.each<[what: string, read: object, taken: object]>([
   expect(papers).toMatchObject(taken)
 })
 
+test('a photo that names another person takes away what photos of the former one have filled in', () => {
+  const front = readFront({ name: '何永强', num: '5001', sex: '女' })
+  const back = readBack({ start_date: '20160520', end_date: '20360520' })
+  const licence = readLicence({ data: { number: '5001', type: 'B2', enddate: '20280418' } })
+  const photographed = (...photos: object[]) => {
+    const papers = newPapers()
+    for (const read of photos) takeRead(papers, read)
+    return papers
+  }
+  const ofHe = [back, front, licence]
+  // what a new photo of the same card can't read stays
+  expect(photographed(...ofHe, readFront({ name: '何永强' }), readLicence({ data: { number: '5001' } }))).toMatchObject(
+    {
+      idcardNo: '5001',
+      gender: '0',
+      effectiveEndDate: '2036-05-20',
+      driverLicenceExpiryDate: '2028-04-18',
+    },
+  )
+  expect(photographed(...ofHe, readFront({ name: '张三' }))).toMatchObject({
+    ...omit(newPapers(), 'ofPhotos'),
+    name: '张三',
+  })
+  expect(photographed(...ofHe, readLicence({ data: { number: '4001' } }))).toMatchObject({
+    name: '何永强',
+    idcardNo: '5001',
+    driverLicenseNo: '4001',
+    driverLicenceExpiryDate: '',
+  })
+
+  const typed = photographed(...ofHe)
+  typed.idcardNo = '5002'
+  takeRead(typed, readFront({ name: '张三' }))
+  expect(typed).toMatchObject({ idcardNo: '5002', driverLicenseNo: '' })
+})
+
 test('saved papers keep all that the user left alone, hidden fields included', () => {
   const record = {
     id: '1',
@@ -50,7 +87,7 @@ test('saved papers keep all that the user left alone, hidden fields included', (
     otherPhotoIdList: ['7', '8'],
     resMobile: undefined,
   })
-  expect(Object.keys(sent).filter(field => /url$|isNamed|joins|missing|unseen/i.test(field))).toEqual([])
+  expect(Object.keys(sent).filter(field => /url$|isNamed|joins|missing|unseen|ofPhotos/i.test(field))).toEqual([])
   expect(toPapers(newPapers())).toMatchObject({ bankcardNumber: '', resMobile: '', otherPhotoIdList: [] })
 })
 

@@ -5,6 +5,7 @@ import type { Recognised } from '@/utils/recognition'
 import { driverLicenseTypes } from '@/utils/tables'
 import { at, type Check, required } from '@/utils/validate'
 import type { DriverPapers } from './driver'
+import { namesAnother, takeBack } from './photographed'
 
 /** The papers of a new driver. */
 const blank = {
@@ -61,9 +62,18 @@ export interface PapersDraft extends Papers {
   joins: boolean
   /** The fields that the record lacks. */
   missing: Field[]
+  /** What photos have filled in. */
+  ofPhotos: Partial<Papers>
 }
 
-export const newPapers = (): PapersDraft => ({ ...blank, unseen, isNamed: false, joins: false, missing: [] })
+export const newPapers = (): PapersDraft => ({
+  ...blank,
+  unseen,
+  isNamed: false,
+  joins: false,
+  missing: [],
+  ofPhotos: {},
+})
 
 export const classesOf = (drivingType = '') => drivingType.split(',').filter(Boolean)
 
@@ -102,6 +112,7 @@ export function papersOf(record: DriverPapers & { name?: string; driverName?: st
     isNamed: true,
     joins,
     missing: (Object.keys(blank) as Field[]).filter(field => !papers[field]),
+    ofPhotos: {},
   }
 }
 
@@ -118,17 +129,29 @@ export function isFixed({ isNamed, joins, missing }: PapersDraft, field?: Field)
   return isKnown && !(field && neededFields.includes(field) && missing.includes(field))
 }
 
-/**
- * Takes over values that were read on a photo or typed for two fields. For a driver who joins, only missing ones count.
- */
+const isOfLicence = (field: string) => field.startsWith('driverLicen')
+
+/** Those of some values that may be filled in: for a driver who joins, only missing ones. */
+const allowed = ({ joins, missing }: PapersDraft, values: Partial<Papers>) =>
+  (Object.entries(values) as [Field, string][]).filter(([field]) => !joins || missing.includes(field))
+
+/** Takes over values that were read on a photo. */
 export function takeRead(papers: PapersDraft, read: Partial<Papers>) {
-  for (const [field, value] of Object.entries(read) as [Field, string][])
-    if (!papers.joins || papers.missing.includes(field)) papers[field] = value
+  const { joins, ofPhotos } = papers
+  const isAnother = (name: Field) => !joins && namesAnother<Papers>(papers, ofPhotos, read, name)
+  if (isAnother('name')) takeBack<Papers>(papers, ofPhotos, blank)
+  // a licence tells only the number of its driver
+  else if (!read.name && isAnother('driverLicenseNo'))
+    takeBack<Papers>(papers, ofPhotos, blank, Object.keys(ofPhotos).filter(isOfLicence))
+  for (const [field, value] of allowed(papers, read)) papers[field] = ofPhotos[field] = value
   if (read.name) papers.isNamed = false
 }
 
 /** The number of an identity card, which is also the number of the licence. */
-export const withNumber = (idcardNo: string) => ({ idcardNo, driverLicenseNo: idcardNo })
+const withNumber = (idcardNo: string) => ({ idcardNo, driverLicenseNo: idcardNo })
+export function takeNumber(papers: PapersDraft, typed: string) {
+  for (const [field, value] of allowed(papers, withNumber(typed))) papers[field] = value
+}
 
 /* The values that services have read on photos. Values that they didn't find are left out. */
 
@@ -165,6 +188,7 @@ export function toPapers(papers: PapersDraft): DriverPapers & { name: string } {
     'isNamed',
     'joins',
     'missing',
+    'ofPhotos',
     'idcardFrontPhotoUrl',
     'idcardBackPhotoUrl',
     'driverLicencePhoneUrl',

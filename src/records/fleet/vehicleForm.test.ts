@@ -84,6 +84,20 @@ test.each([
   expect(form.plate).toBe(plate)
 })
 
+test.each([
+  ['of the same vehicle keeps', '渝A5J861', 'LZGJ', '5001'],
+  ['of another vehicle takes away', '渝B3N582', '', ''],
+])('a photo %s what it cannot read', (_, plate, vin, certificate) => {
+  for (const keepsPlate of [false, true]) {
+    const form = newVehicle(false)
+    takeRead(form, readTransportCertificate({ 道路运输经营许可证实体信息: { 道路运输经营许可证编号: '5001' } }), true)
+    takeRead(form, readLicence({ plate_num: '渝A5J861', vin: 'LZGJ', owner: '蓉通' }), keepsPlate)
+    form.owner = '渝远'
+    takeRead(form, readLicence({ plate_num: plate }), keepsPlate)
+    expect(form).toMatchObject({ vin, roadTranCertCode: certificate, owner: '渝远', plate: keepsPlate ? '' : plate })
+  }
+})
+
 test('the form reports its first fault, in the order of its fields', () => {
   const context = { needsTeam: true, hasType: true, isTractor: true, keepsPlate: false }
   const form = newVehicle(false)

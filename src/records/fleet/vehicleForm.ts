@@ -5,10 +5,12 @@ import { assign, omit } from '@/utils/fields'
 import { readDay, textOf } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
 import { at, type Check, required, trailerVehicleCode, vehicleCode, whileOpen } from '@/utils/validate'
+import { namesAnother, takeBack } from './photographed'
 import type { Vehicle, VehicleForm, VehiclePapers } from './vehicle'
 
 type Field = keyof VehiclePapers
 type Papers = Record<Field, string>
+type Photographed = Papers & { plate: string }
 
 /** How the form treats a field of the papers. */
 interface Rule {
@@ -109,6 +111,8 @@ export interface VehicleDraft extends Papers {
   joinedPlate: string
   /** Required fields that the papers of such a vehicle lack. They can be filled in. */
   gaps: Field[]
+  /** What photos have filled in, and the plate that they name. */
+  ofPhotos: Partial<Photographed>
 }
 
 export const newVehicle = (isTrailer: boolean): VehicleDraft => ({
@@ -129,6 +133,7 @@ export const newVehicle = (isTrailer: boolean): VehicleDraft => ({
   roadTranCertPhotoUrl: '',
   joinedPlate: '',
   gaps: [],
+  ofPhotos: {},
 })
 
 const isEmpty = (value: unknown) => textOf(value) === ''
@@ -202,6 +207,7 @@ export function toVehicle(form: VehicleDraft, firstType: string): VehicleForm {
     'plate',
     'joinedPlate',
     'gaps',
+    'ofPhotos',
     'driverName',
     'vehicleTypeName',
     ...photos,
@@ -295,8 +301,15 @@ export function readTransportCertificate({ 道路运输经营许可证实体信�
 
 /** Takes over values that were read on a photo. For a vehicle that joins, only missing values are taken. */
 export function takeRead(form: VehicleDraft, { plate, ...read }: Partial<VehicleDraft>, keepsPlate: boolean) {
-  // a trailer's plate has six characters before 挂, which services misread
-  if (plate && !keepsPlate && !form.joinedPlate) form.plate = form.isTrailer ? plate.slice(0, 6) : plate
+  const { joinedPlate, ofPhotos } = form
+  if (plate && !joinedPlate) {
+    // a trailer's plate has six characters before 挂, which services misread
+    const named = form.isTrailer ? plate.slice(0, 6) : plate
+    if (namesAnother<Photographed>(form, ofPhotos, { plate: named }, 'plate'))
+      takeBack<Photographed>(form, omit(ofPhotos, 'plate'), { ...blank, plate: '' })
+    ofPhotos.plate = named
+    if (!keepsPlate) form.plate = named
+  }
   for (const [field, value] of Object.entries(read) as [Field, string][])
-    if (!form.joinedPlate || isEmpty(form[field])) form[field] = value
+    if (!joinedPlate || isEmpty(form[field])) form[field] = ofPhotos[field] = value
 }

@@ -278,6 +278,22 @@ const steps: {
   otherwise: (world: App['world']) => unknown
 }[] = [
   {
+    title: 'an order is scheduled',
+    role: 'carrier',
+    screen: ['pageA/pages/vehicle/vehicleDispatchSearch', { id: '803', status: 1, vehicleNum: 1, goodsNum: 32 }],
+    async fillIn(app) {
+      await app.screen.getByRole('button', { name: /蓉通一队/ }).tap()
+      await app.screen.getByRole('listitem').filter({ hasText: '渝A5J861' }).locator('b').tap()
+      await tap(app, '下一步')
+      await field(app, '运价').fill('10')
+      await tap(app, '保存')
+    },
+    button: '确认调度',
+    call: '**/dispatch/add',
+    said: '调度成功',
+    otherwise: ({ waybills }) => (waybills.at(-1)!.stowageNum = 20),
+  },
+  {
     title: 'an order is split',
     role: 'carrier',
     screen: ['reservationQueue/pages/orderSplit/index', { id: '803' }],

@@ -56,6 +56,15 @@ test.each<[string, change: (sections: OrderSections) => void, freight: string]>(
   })
 })
 
+test('an order of the platform keeps a consignee without a place, and fees without a price', () => {
+  const order = { id: '5', orderType: 3, consigneeCompanyName: '拌合站' } as Order
+  const chargeItems = [{ accountSubjectId: '14', unitPrice: '', subtotalPrice: '800' }]
+  expect(orderForm(own, sectionsOfOrder({ ...order, chargeItems }))).toMatchObject({
+    consigneeCompanyName: '拌合站',
+    chargeItems,
+  })
+})
+
 test.each([
   [{ priceType: 2 }, '610.00'],
   [{ priceType: '3', distance: 1.5 }, '915.00'],

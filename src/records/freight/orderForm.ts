@@ -1,4 +1,5 @@
 import type { Value } from '@/records/record'
+import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf } from '@/utils/format'
 import type { ContractLine } from './contract'
@@ -94,29 +95,33 @@ export function sectionsOfQuote(supply: GoodsSupply, { quoteId, price }: Entrust
 }
 
 /**
- * The sections of an order that is changed. A section is missing if the order has no consignee's place, or no price.
+ * The sections of an order that is changed. A section is missing if the order has no consignee's place, or no price. An
+ * order of the platform needs neither, and keeps what it has of them.
  */
 export function sectionsOfOrder(order: Order): OrderSections {
+  const isOfPlatform = same(order.orderType, 3)
   const stored = (order.chargeItems ?? []).map(fee => toFeeLine(fee, order))
   const freight = freightOf(stored)
   return {
     shippingInfo: shippingOf({ ...order, goodsSupplyQuoteId: '' }),
-    receivingInfo: order.consigneeProvince ? receivingOf(order) : undefined,
+    receivingInfo:
+      order.consigneeProvince || (isOfPlatform && order.consigneeCompanyName) ? receivingOf(order) : undefined,
     goodsInfo: goodsOf(order),
-    priceInfo: order.priceType
-      ? {
-          goodsSupplyQuoteId: '',
-          priceType: textOf(order.priceType),
-          price: textOf(freight?.unitPrice),
-          distance: textOf(order.distance ?? 0),
-          ticket: textOf(order.ticket),
-          settlementMeasuringType: textOf(order.settlementMeasuringType),
-          goodsValue: textOf(order.goodsValue),
-          allowLossRate: textOf(order.allowLossRate),
-          billingAccount: stored,
-          paymentTotalAmount: toPaymentLines(order.paymentWays),
-        }
-      : undefined,
+    priceInfo:
+      order.priceType || (isOfPlatform && stored.length)
+        ? {
+            goodsSupplyQuoteId: '',
+            priceType: textOf(order.priceType),
+            price: textOf(freight?.unitPrice),
+            distance: textOf(order.distance ?? 0),
+            ticket: textOf(order.ticket),
+            settlementMeasuringType: textOf(order.settlementMeasuringType),
+            goodsValue: textOf(order.goodsValue),
+            allowLossRate: textOf(order.allowLossRate),
+            billingAccount: stored,
+            paymentTotalAmount: toPaymentLines(order.paymentWays),
+          }
+        : undefined,
   }
 }
 

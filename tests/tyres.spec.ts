@@ -34,12 +34,14 @@ test('the first tyre of a place is registered once, and can be corrected until i
   await app.wait(2000)
   await expect(app.screen.getByText('轮胎编号：CJ80001')).toBeVisible()
   expect(at('1723')).toHaveLength(1)
+  // the tyres of a new vehicle
+  at('1723')[0].kilometers = '0'
 
   await app.login('carrier')
   await app.open(tyres)
   await choose('二轴左内')
   await tap(app, '初始信息修改')
-  await expect(field(app, '安装时公里数')).toHaveValue('182000.5')
+  await expect(field(app, '安装时公里数')).toHaveValue('0')
   await expect(button(app, '查看照片')).toHaveCount(1)
   await field(app, '轮胎品牌').fill('川江')
   await button(app, '删除照片').tap()
@@ -51,7 +53,7 @@ test('the first tyre of a place is registered once, and can be corrected until i
   await says(app, '修改成功')
   await app.wait(2000)
   await expect(app.screen.getByText('轮胎品牌：川江')).toBeVisible()
-  expect(at('1723')).toMatchObject([{ brand: '川江', newAxisCode: 'CJ80001', kilometers: '182000.5' }])
+  expect(at('1723')).toMatchObject([{ brand: '川江', newAxisCode: 'CJ80001', kilometers: '0' }])
 
   // a tyre fitted by a change can't be corrected
   await choose('一轴右')

@@ -1,7 +1,7 @@
 import { urlsOf } from '@/records/file'
 import type { OwnVehicle } from '@/records/fleet/vehicle'
 import type { Value } from '@/records/record'
-import { same } from '@/utils/codes'
+import { textOf } from '@/utils/format'
 
 /** A position for a tyre on a vehicle. */
 export interface AxlePosition {
@@ -66,8 +66,6 @@ export type FirstTyreFields = Omit<FirstTyre, 'id' | 'model' | 'newAxisCode' | '
   oldFileUrl: string[]
 }
 
-const textUnlessZero = (value?: Value) => (value && !same(value, 0) ? String(value) : '')
-
 /** The form of a first tyre: the stored one of a position, or a new one. */
 export const firstTyreFields = (
   { id: vehicleId, vehicleCode = '' }: Pick<OwnVehicle, 'id' | 'vehicleCode'>,
@@ -80,11 +78,11 @@ export const firstTyreFields = (
   axisPositionName,
   id: tyre.id ?? '',
   installTime: tyre.installTime ?? '',
-  kilometers: textUnlessZero(tyre.kilometers),
+  kilometers: textOf(tyre.kilometers),
   brand: tyre.brand ?? '',
   specificationsCode: tyre.model ?? '',
   oldAxisCode: tyre.newAxisCode ?? '',
-  price: textUnlessZero(tyre.price),
+  price: textOf(tyre.price),
   handleRemark: tyre.handleRemark ?? '',
   oldFileUrl: urlsOf(tyre.newFileUrl),
 })

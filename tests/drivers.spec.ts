@@ -103,8 +103,15 @@ test('a driver with an account joins with the stored papers; only missing ones c
   await answer(app, '否')
   await expect(field(app, '手机号码')).toHaveValue('13800000008')
   await type(app, '13800000009')
+  app.world.driverPapers[9] = { ...app.world.driverPapers[9], description: '白班' }
+  await app.page.route('**/driver/detailByMobile', async route => {
+    // the user types on before the record has come
+    await field(app, '备注').fill('夜班')
+    await route.fallback()
+  })
   await answer(app, '是')
   await expect(field(app, '姓名')).toHaveValue('吴永刚')
+  await expect(field(app, '备注')).toHaveValue('夜班')
   for (const known of ['姓名', '驾驶证号', '手机号码']) await expect(field(app, known)).not.toBeEditable()
   await expect(pick(app, '运输队')).toContainText('泸州联运车队')
 

@@ -37,6 +37,10 @@ test('photos fill most of the form of a new vehicle, whose driver leaves the for
   await app.open('pageA/pages/vehicle/vehicleList')
   await tap(app, '新增车辆')
   await papers(app)
+  // the look-up of the plate is refused, and stops nobody
+  await app.page.route('**/transport/vehicle/company/existByVehiclCode', route =>
+    route.fulfill({ json: { code: 500 } }),
+  )
   await expect(pick(app, '车牌号码')).toContainText('渝A5J861')
   await expect(field(app, '准牵引总质量')).toHaveValue('40')
   await type(app, '2', 1)

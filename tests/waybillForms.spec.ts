@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test'
 import { Buffer } from 'node:buffer'
 import { assign } from '../src/utils/fields'
-import { type App, expect, field, says, test } from './app'
+import { type App, expect, field, hideClock, pick, says, test } from './app'
 
 const documents = ['tests/samples/transport-certificate.jpg', 'tests/samples/vehicle-license.jpg']
 
@@ -161,6 +161,38 @@ test('weights that the office has reported do not pass for those of the driver, 
   await app.close()
   await expect(row.getByRole('button', { name: '卸货签收' })).toBeEnabled()
   expect(waybill.rough).toBe('44')
+})
+
+test('a loading ends when it is first reported, unless the driver has chosen its end, and a second try changes nothing', async ({
+  app,
+}) => {
+  const waybill = app.world.waybills.find(({ id }) => id === '904')!
+  await hideClock(app)
+  await app.login('driver')
+  await app.open('pageA/pages/transport/takedeliverGoods', {
+    dispatchDetail: { id: '904', goodsName: '沥青', goodsUnitName: '吨' },
+  })
+  const time = async (label: string) => (await pick(app, label).innerText()).match(/\d{4}-.*/)![0]
+  const minutesAfterStart = async () =>
+    Math.round((Date.parse(await time('装货结束时间')) - Date.parse(await time('装货开始时间'))) / 60_000)
+  // the driver has opened the form on arrival
+  await expect(pick(app, '装货开始时间')).toBeVisible()
+  await app.settled()
+  await app.wait(30 * 60_000)
+  await expect.poll(minutesAfterStart).toBe(30)
+  await field(app, '皮重').fill('15')
+  await field(app, '毛重').fill('45')
+  await takePhotos(app, documents.slice(0, 1))
+  app.expect('ERR_FAILED')
+  await app.page.route('**/dispatch/batch/pick', route => route.abort(), { times: 1 })
+  await save(app)
+  await says(app, '网络连接失败')
+  const end = await time('装货结束时间')
+  await app.wait(5 * 60_000)
+  expect(await time('装货结束时间')).toBe(end)
+  await save(app)
+  await says(app, '提货成功')
+  expect(waybill.realDeliveryDate).toBe(end)
 })
 
 test('a form comes back with its text when the phone has ended the app behind the camera', async ({ app }) => {

@@ -12,6 +12,7 @@ export interface FieldReport {
   rough: string
   netWeight: string
   startDate: string
+  /** Empty until the driver has chosen it, or the report is first sent: as long, it is now. */
   endDate: string
   desc: string
 }
@@ -32,7 +33,7 @@ export function useFieldForm(photoName: string, photoTitle: string) {
     rough: '',
     netWeight: '',
     startDate: getNowFullTime(),
-    endDate: getNowFullTime(),
+    endDate: '',
     desc: '',
   })
   watch(
@@ -47,12 +48,14 @@ export function useFieldForm(photoName: string, photoTitle: string) {
     at(photoTitle, () => !photos.photos.length && `请上传${photoName}`),
   ]
 
-  /** The ids of the photos, with the position and address of the user. */
-  async function evidence() {
+  /** Ends the report. Gives the ids of its photos, with the position and address of the user. */
+  async function finish() {
     const files = await photos.files()
     await place.found
+    // stays for a second try
+    report.endDate ||= getNowFullTime()
     return { pictures: files.map(({ id }) => id), ...place.position, address: place.address }
   }
 
-  return { report, photos, checks, evidence }
+  return { report, photos, checks, finish }
 }

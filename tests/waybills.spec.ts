@@ -1,4 +1,4 @@
-import { answer, type App, expect, loseReply, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, loseReply, rows, says, tab, tap, test } from './app'
 
 const list = 'pageA/pages/transport/transportList'
 const detail = 'pageA/pages/transport/schedulingDetails'
@@ -141,6 +141,37 @@ test('a detail shows at once the fields known from its list, and offers each sid
   await expect(app.screen.getByText('订单号：')).toBeHidden()
   await expect(app.screen.getByRole('button', { name: '修改装/签收量' })).toBeVisible()
   await expect(app.screen.locator('.main-button')).toBeHidden()
+})
+
+test('an open waybill shows what has changed when the user comes back, and each tab says when it is gone', async ({
+  app,
+}) => {
+  const waybill = app.world.waybills.find(({ id }) => id === '904')!
+  const order = app.world.orders.find(({ id }) => id === waybill.orderId)!
+  await app.login('carrier')
+  await app.open(detail, { dispatchID: '904' })
+  await expect(app.screen).toContainText('运单号：')
+  await app.leave()
+  order.consigneeContact = '谭晓峰'
+  await app.comeBack()
+  await expect(app.screen).toContainText('谭晓峰')
+
+  // some services answer with nothing, others refuse
+  await app.page.route('**/dispatch/batch/detail', route => route.fulfill({ json: { code: 200, content: null } }))
+  await app.leave()
+  await app.comeBack()
+  for (const name of ['运单详情', '物流跟踪', '电子磅单']) {
+    await tab(app, name).tap()
+    await expect(app.screen).toContainText('暂无数据')
+  }
+  await app.page.unroute('**/dispatch/batch/detail')
+  app.world.waybills = app.world.waybills.filter(other => other !== waybill)
+  await app.leave()
+  await app.comeBack()
+  for (const name of ['运单详情', '物流跟踪', '电子磅单']) {
+    await tab(app, name).tap()
+    await expect(button(app, '加载失败，点击重试')).toBeVisible()
+  }
 })
 
 test('on a phone without the map app, the app says so', async ({ app }) => {

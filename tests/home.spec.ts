@@ -138,6 +138,22 @@ test('the queue card opens the form with the booking, and the ticket once the dr
   await expect.poll(() => topScreen(app)).toEqual([form, {}])
 })
 
+test('a driver who waits on the home tab sees that the site has called, also after a lost reply', async ({ app }) => {
+  const [place] = app.world.queuePlaces
+  assign(place, { status: 1, number: 'A001' })
+  await app.login('driver')
+  const card = app.screen.locator('section').filter({ hasText: '前方排队车辆' })
+  await expect(card).toContainText('A001排队中')
+  app.expect('ERR_FAILED')
+  await app.page.route('**/queue/myqueue', route => route.abort(), { times: 1 })
+  await app.wait(10_000)
+  await app.settled()
+  await expect(app.page.getByRole('alert')).toHaveCount(0)
+  place.status = 5
+  await app.wait(10_000)
+  await expect(card).toContainText('A001已呼号')
+})
+
 test('a user sees only the lists that their rights allow, and the others are not loaded', async ({ app }) => {
   const supplies = await calls(app, '/goods/supply/page')
   const user = app.world.people.find(({ userId }) => userId === '3')!

@@ -66,8 +66,13 @@ test('a driver queues at once for a waybill, and the ticket shows each step of t
   await expect(app.screen).toContainText('扫码成功')
   desk.sendYt!({ id: place.id, addressEntranceName: '2号月台' }, site)
   await expect(app.screen).toContainText('月台:2号月台')
+  await expect(button(app, '装货发车')).toBeVisible()
   desk.picking!(weighing(place.id), site)
   await expect(app.screen.getByRole('heading')).toHaveText('装运中')
+  // the driver still has to find the platform
+  await app.close()
+  await app.screen.locator('section').getByRole('button', { name: '装运中' }).tap()
+  await expect(app.screen).toContainText('月台:2号月台')
   desk.picked!(weighing(place.id, '46.2'), site)
 
   await expect(field(app, '净重')).toHaveValue('30.800')
@@ -162,12 +167,17 @@ test('a driver whose order names no ship chooses it, and keeps the waybill', asy
   await expect(app.screen).toContainText(/已选择.+的计划.+选择队列出库-/)
 
   // the other ship loads other goods
+  const closed = app.world.queues.find(({ addressEntranceId }) => addressEntranceId === '5011')!
   app.world.queues = app.world.queues.filter(({ addressEntranceId }) => addressEntranceId !== '5012')
   await pick(app, '选择船舶').tap()
   await tap(app, '川江沥运5号')
   await expect(pick(app, '选择队列')).toContainText('该提货地点暂无')
   await tap(app, '排队取号')
   await says(app, /该提货地点暂无.+的队列/)
+  await app.leave()
+  app.world.queues.push({ ...closed, addressEntranceId: '5012' })
+  await app.comeBack()
+  await expect(app.screen).toContainText('选择队列出库-')
 })
 
 test('taking a number in the list of places opens the ticket, and going back from there skips the form', async ({

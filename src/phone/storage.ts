@@ -15,6 +15,8 @@ export interface Stored {
   appointmentId: string
   /** The loading site where the user is on duty. */
   addressId: string
+  /** The platform to which the site has sent the driver, for their place in the queue. */
+  platform: { name: string; placeId: string }
   /** A queue ticket is being scanned: leaving the app for the scanner doesn't end the duty. */
   IsScan: boolean
   /** The app is left for a call, the camera, a preview or the scanner: the user isn't loaded again on return. */

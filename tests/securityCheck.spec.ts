@@ -122,6 +122,31 @@ test('a check opens from the vehicle in the list and in its plan', async ({ app 
   await expect(app.screen).toContainText('安全检查详情')
 })
 
+test("a rejected check looks rejected in the list below and in the vehicle's detail", async ({ app }) => {
+  // this service tells the state of the checks in its lists
+  await app.page.route('**/queue/page', async route => {
+    const { code, content } = await (await route.fetch()).json()
+    for (const row of content.list) {
+      const { status } = app.world.securityChecks.find(({ id }) => id === row.securityCheckId) ?? {}
+      row.securityCheckDetail = status && { status }
+    }
+    await route.fulfill({ json: { code, content } })
+  })
+  await app.login('siteShipper')
+  await app.open('reservationQueue/pages/queue_management/index', { status: '5' })
+  const vehicle = rows(app).filter({ hasText: '渝D6H220' })
+  await expect(vehicle).toContainText('已安检')
+  await vehicle.getByRole('button', { name: '渝D6H220' }).tap()
+  await tap(app, '审核')
+  await app.screen.getByRole('radio', { name: '驳回' }).click()
+  await tap(app, '确定')
+  await expect(app.screen).toContainText('审核状态：已驳回')
+  await app.close()
+  await expect(vehicle).toContainText('安检驳回')
+  await vehicle.getByRole('button', { name: 'A091' }).tap()
+  await expect(app.screen).toContainText('审核状态：已驳回')
+})
+
 test('a check is rejected, corrected and passed; after that it can no longer be changed', async ({ app }) => {
   await app.login('siteShipper')
   await app.open(form, { securityCheckId: '2801' })
@@ -141,6 +166,7 @@ test('a check is rejected, corrected and passed; after that it can no longer be 
   await says(app, '网络连接失败')
   await tap(app, '确定')
   await expect(button(app, '审核')).toBeHidden()
+  await expect(app.screen).toContainText('审核状态：已驳回')
   expect(check(app, '2801').status).toBe(4)
 
   // the detail gives photos without their ids: looking at them keeps them

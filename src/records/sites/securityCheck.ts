@@ -69,6 +69,13 @@ export type SecurityCheck = { [K in CheckItem]?: Value } & EvidenceIds &
     createTime?: string
   }
 
+/** The word and the colour for each status of a check. */
+export const checkStates: Record<string, { word: string; color: string }> = {
+  2: { word: '待审核', color: '#f5b00c' },
+  3: { word: '已通过', color: '#00b386' },
+  4: { word: '已驳回', color: '#ee3f3f' },
+}
+
 /** The addresses of an item's photos and videos. */
 export function evidenceOf(check: SecurityCheck, item: CheckItem) {
   const end = item === 'carSafeLoophole' ? 'Urls' : 'UrlLists'

@@ -257,6 +257,7 @@ test('a detail that is left after a lost reply leaves the list below it as the r
   await app.open('pageA/pages/oilingRecord/index')
   await expect(rows(app).first()).toContainText('未通过')
   await rows(app).first().tap()
+  await expect(app.screen.getByRole('heading', { name: '加油详情' })).toBeVisible()
   await loseReply(app, '**/refuel/cancelAudit')
   await tap(app, '撤销审核')
   await answer(app, '是')

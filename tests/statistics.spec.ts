@@ -78,7 +78,7 @@ test('all pages use the filters of the first one, whatever is typed or reset in 
   const { orders, waybills } = app.world
   const trips = waybills
     .map(trip => ({ trip, order: orders.find(({ id }) => id === trip.orderId)! }))
-    .filter(({ order }) => order.carryCompanyId === '2001')
+    .filter(({ trip, order }) => order.carryCompanyId === '2001' && trip.status < 6)
   for (const { trip } of trips) trip.dispatcheTime = '2028-02-03 08:00:00'
   // an order of one vehicle that started the month before
   const job = trips.filter(({ order }) => order.id === '807')

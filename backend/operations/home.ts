@@ -12,7 +12,7 @@ import { waybillsOf } from './waybills'
 
 function monthTrips(call: Call) {
   const month = call.now().slice(0, 7)
-  const trips = waybillsOf(call).filter(({ dispatcheTime }) => dispatcheTime.startsWith(month))
+  const trips = waybillsOf(call).filter(({ dispatcheTime, status }) => dispatcheTime.startsWith(month) && status < 6)
   return { dispatchBatchNum: trips.length, ...totalsOf(trips) }
 }
 

@@ -23,13 +23,14 @@ function line(trip: Waybill, call: Call) {
   return { id, createTime, ...companies, pickNum, signNum, lossNum, vehicleCode }
 }
 
-/** The trips of a period, with their totals. */
+/** The trips of a period with their totals, without cancelled ones. */
 function sumUp(query: { [K in keyof StatisticsQuery]: string }, call: Call) {
   if (call.user.type !== '3') call.need('F035001')
   const trips = waybillsOf(call)
     .filter(trip => {
       const { senderCompanyName, consigneeCompanyName } = line(trip, call)
       return (
+        trip.status < 6 &&
         isWithin(trip.dispatcheTime, query.startTime, query.endTime) &&
         has(senderCompanyName, query.senderCompanyName) &&
         has(consigneeCompanyName, query.consigneeCompanyName) &&

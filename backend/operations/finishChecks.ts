@@ -21,7 +21,8 @@ const claimsOf = ({ world, user }: Call) =>
 const claimOf = (id: string, call: Call) => found(claimsOf(call).find(claim => claim.id === id))
 
 /** The total of a claim. */
-const totalOf = ({ detailList }: StoredClaim) => toMoney(sum(...detailList.map(({ amount }) => amount)))
+const totalOf = ({ detailList }: Pick<StoredClaim, 'detailList'>) =>
+  toMoney(sum(...detailList.map(({ amount }) => amount)))
 
 function record(claim: StoredClaim, call: Call): FinishCheck {
   const { world } = call
@@ -199,8 +200,10 @@ export const finishChecks: Handlers = {
   updateFinishCheck(form, call) {
     const claim = claimOf(form.id!, call)
     needsOwn(claim, [1, 6], call)
+    const fields = claimFields(form, claim.id)
+    if (claim.payment && totalOf(fields) !== totalOf(claim)) throw new Refused('已付款的报账单不能修改金额')
     link(claim.id, form.dispatchBatchId, call)
-    assign(claim, claimFields(form, claim.id))
+    assign(claim, fields)
     handIn(claim, call)
   },
 

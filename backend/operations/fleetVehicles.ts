@@ -185,9 +185,15 @@ export const fleetVehicles: Handlers = {
   detailByCode: ({ vehicleCode }, call) => byCode('vehicles', vehicleCode, call),
   trailerDetailByCode: ({ vehicleCode }, call) => byCode('trailers', vehicleCode, call),
 
+  /** The mileage of the vehicle's device, or the later one of a refuelling or repair. */
   getCarVexaSimpleInfo({ vehicleCode }, { world }) {
-    const { mileage } = world.vehicles.find(({ code, mileage }) => code === vehicleCode && mileage) ?? {}
-    return mileage ? { allMilage: mileage } : null
+    const vehicle = world.vehicles.find(({ code, mileage }) => code === vehicleCode && mileage)
+    if (!vehicle) return null
+    const reported = [
+      ...world.refuels.map(({ vehicleId, totalKil }) => ({ vehicleId, mileage: totalKil })),
+      ...world.repairs.map(({ vehicleId, mileageNum }) => ({ vehicleId, mileage: mileageNum })),
+    ].filter(({ vehicleId }) => vehicleId === vehicle.id)
+    return { allMilage: Math.max(...[vehicle, ...reported].map(({ mileage }) => Number(mileage))) }
   },
 
   /** Staff can ask about the vehicles of their company, and drivers about all that they drive. */

@@ -14,7 +14,7 @@ type Signed = Waybill & { receipt: Receipt }
 const signedOf = (call: Call) => waybillsOf(call).filter((waybill): waybill is Signed => !!waybill.receipt)
 
 function reply(waybill: Signed, call: Call): ReceiptReply {
-  const { order, site, carrier } = around(call.world, waybill)
+  const { order, carrier } = around(call.world, waybill)
   const { code, dispatcheTime, ...told } = omit(waybillDetail(waybill, call), 'finishCheckId')
   const contact = call.world.people.find(({ companyId, type }) => companyId === carrier.id && type !== '3')
   return {
@@ -24,8 +24,6 @@ function reply(waybill: Signed, call: Call): ReceiptReply {
     consignee: order.consigneeCompanyName,
     dispatchBatchCode: code,
     dispatchDate: dispatcheTime,
-    senderAddressName: site?.name ?? order.senderAddressName,
-    consigneeAddressName: order.consigneeAddressName,
     // the weighbill's number isn't part of a receipt, but the steps can add one
     poundNum: undefined,
     ...Object.assign({}, ...waybill.receipt.steps),

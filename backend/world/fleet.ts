@@ -59,7 +59,7 @@ const teams: Team[] = [
     type: 1,
     ...person('谭建军', '13800000011'),
     comment: '旺季可增派十辆车',
-    unifiedSocialCreditIdentifier: '91510500MA6220LZ8K',
+    unifiedSocialCreditIdentifier: '91510500MA6220L28C',
     roadBusinessLicenseCode: '510500200318',
     idcard: '510502197809120037',
     province: '510000',

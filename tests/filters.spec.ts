@@ -163,7 +163,7 @@ test('choices that did not load can be loaded again', async ({ app }) => {
   app.expect('网络连接失败')
   await app.page.route(/goods\/list|getAxis/, route => route.abort())
   for (const [sample, type, choice] of [
-    ['PickerMore', 'goodsMore', '物流商报价'],
+    ['PickerMore', 'goodsMore', '乳化沥青'],
     ['PullModel', 'tyrePositions', '二轴左外'],
   ]) {
     await open(app, sample)
@@ -204,6 +204,15 @@ test.describe('panel of further filters', () => {
       await expect(app.screen.getByRole('group', { name: time })).toBeVisible()
       await expect(app.screen.getByPlaceholder('请输入')).toHaveCount(fields)
     })
+
+  test('the period with which a list begins counts also before the goods have come', async ({ app }) => {
+    await app.page.route('**/goods/list', () => {})
+    await open(app, 'PickerMore')
+    await tap(app, 'transportMore')
+    await tap(app, '确定')
+    await expect(app.screen.locator('p').first()).toContainText('"title": "调度时间"')
+    await app.page.unrouteAll()
+  })
 
   test('answers with the chosen filters and keeps them until they are cleared', async ({ app }) => {
     app.world.goods[0].id = '5'

@@ -344,3 +344,16 @@ test('an order is cancelled and deleted, and disappears from the list', async ({
   expect(orderOf(app, '803').deleted).toBe(true)
   await expect(rows(app).filter({ hasText: '青白江' })).toHaveCount(1)
 })
+
+test('a found order follows what happens to it', async ({ app }) => {
+  await app.login('shipper')
+  await app.open('pageA/pages/search/index')
+  await app.screen.getByRole('searchbox').fill(orderOf(app, '803').code)
+  await app.screen.getByRole('searchbox').press('Enter')
+  await rows(app).first().click()
+  await act(app, '取消订单')
+  await answer(app, '是')
+  await says(app, '订单已取消')
+  await app.page.goBack()
+  await expect(rows(app).first()).toContainText('已取消')
+})

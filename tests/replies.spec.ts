@@ -32,6 +32,18 @@ test('a list with one broken row shows the others', async ({ app }) => {
   await expect(rows(app)).toHaveText([/车辆已到场/])
 })
 
+test('a detail whose record is gone keeps the words of the refusal', async ({ app }) => {
+  app.expect('CallFailed')
+  await app.login('carrier')
+  for (const known of [undefined, { id: '9999', title: '检修通知' }]) {
+    await app.open('pageA/pages/notice/detail', { id: '9999', known })
+    await expect(app.screen.getByRole('button', { name: '加载失败' })).toHaveText(
+      /^数据不存在或已被删除\s*加载失败，点击重试$/,
+    )
+  }
+  await expect(app.screen).toContainText('检修通知')
+})
+
 test('a step is offered once, also where the new state of the record could not be read', async ({ app }) => {
   app.expect('ERR_FAILED')
   app.world.plans.find(({ id }) => id === '1207')!.toSign = []

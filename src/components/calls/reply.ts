@@ -1,5 +1,6 @@
 import { shallowReactive, watch } from 'vue'
 import { assign } from '@/utils/fields'
+import { CallFailed } from '@/utils/request'
 
 /** The last answer of the back-end, and whether another one is on its way. */
 export interface Reply<T> {
@@ -9,6 +10,8 @@ export interface Reply<T> {
   loading: boolean
   /** The last call has failed. */
   failed: boolean
+  /** The words with which the back-end has refused it, such as that the record is gone. */
+  refusal?: string
   read(): Promise<void>
   /** Waits for a call that is under way. One that has failed is repeated. */
   ready(): Promise<void>
@@ -44,7 +47,8 @@ export function useReply<T>(ask: () => Promise<T>, known?: T): Reply<T> {
       const value = await ask()
       if (ownTurn === turn) assign(reply, { value, whole: true })
     } catch (failure) {
-      if (ownTurn === turn) reply.failed = true
+      const refusal = failure instanceof CallFailed && failure.answered ? failure.message : undefined
+      if (ownTurn === turn) assign(reply, { failed: true, refusal })
       throw failure
     } finally {
       if (ownTurn === turn) reply.loading = false

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
 import type { PageQuery } from '@/records/record'
 import { type PagedList, usePagedList } from './pagedList'

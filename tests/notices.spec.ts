@@ -198,6 +198,16 @@ test('after a lost reply a deleted notice is gone from the list, and a second de
   await tap(app, '删除')
   await answer(app, '确定')
   await says(app, '删除成功')
+
+  // a closed notice is in no list
+  app.world.notices.push({ ...first, id: '1498', status: 2 })
+  await app.open(detail, { id: '1498' })
+  await tap(app, '删除')
+  await answer(app, '确定')
+  await says(app, '网络连接失败')
+  await tap(app, '删除')
+  await answer(app, '确定')
+  await says(app, '删除成功')
 })
 
 test('only users of the company that wrote a notice can change or delete it, if they have the right to', async ({

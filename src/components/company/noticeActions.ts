@@ -1,5 +1,6 @@
+import { isLost } from '@/components/calls/save'
 import type { Notice } from '@/records/company/notice'
-import { api } from '@/utils/api'
+import { api, quietApi } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { sendOnce } from '@/utils/sendOnce'
 import { session } from '@/utils/session'
@@ -11,7 +12,14 @@ export const isOwn = ({ companyId }: Notice) => !companyId || same(companyId, se
 export const openNotices = async (from = api) => (await from.noticePage({ status: 1, pageNum: 1, pageSize: 9999 })).list
 
 /** Deletes a notice. After a lost reply, a notice that is no longer there counts as deleted. */
-export function deleteNotice({ id, status }: Notice) {
-  const isGone = async () => same(status, 1) && !(await openNotices()).some(other => same(other.id, id))
+export function deleteNotice({ id }: Notice) {
+  async function isGone() {
+    if ((await openNotices()).some(other => same(other.id, id))) return false
+    // a closed notice stands in no list: it is gone once its detail is refused, while the list is answered
+    const left = await quietApi.noticeDetail({ id }).catch(failure => {
+      if (isLost(failure)) throw failure
+    })
+    return !left
+  }
   return sendOnce(`no notice ${id}`, isGone, () => api.deleteNotice({ id }))
 }

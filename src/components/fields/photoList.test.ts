@@ -1,8 +1,12 @@
 // @vitest-environment happy-dom
 import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
+import { toast } from '@/phone/feedback'
+import { chooseImages } from '@/phone/photos'
 import { type ListedPhoto, usePhotoList } from './photoList'
 
+vi.mock('@/phone/feedback')
+vi.mock('@/phone/photos')
 vi.mock('@/phone/drafts', () => ({ useDraft: <T>(draft: T) => draft }))
 
 const stored = (n: number): ListedPhoto => ({
@@ -30,5 +34,18 @@ test.each([
     list.photos.push(...photos)
     expect(`${list.photos.length}/${list.max}${list.full ? ' full' : ''}`).toBe(text)
   })
+  scope.stop()
+})
+
+test('of ten photos chosen at once, the user is told how many are left out', async () => {
+  const picked = Array.from({ length: 10 }, (_, n) => ({ url: `${n}`, file: new File([], `${n}.jpg`) }))
+  vi.mocked(chooseImages).mockResolvedValue(picked)
+  const scope = effectScope()
+  const list = scope.run(() =>
+    usePhotoList(async ({ file }) => ({ ...stored(1).stored!, name: file.name }), { several: true }),
+  )!
+  await list.add()
+  expect(list.photos.map(({ url }) => url)).toEqual(['0', '1', '2', '3'])
+  expect(toast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('其余6张未添加'), expect.anything())
   scope.stop()
 })

@@ -1,5 +1,6 @@
 import { computed, onScopeDispose, reactive } from 'vue'
 import { useDraft } from '@/phone/drafts'
+import { toast } from '@/phone/feedback'
 import { chooseFile, chooseImage, chooseImages, type Picked } from '@/phone/photos'
 import { addressOf, type UploadedFile } from '@/records/file'
 
@@ -98,8 +99,11 @@ export function usePhotoList(
 
     async add() {
       const picked: ListedPhoto[] = several
-        ? (await chooseImages()).slice(0, max)
+        ? await chooseImages()
         : [await (isVideos ? chooseFile('video/*') : chooseImage(kind?.()))]
+      const extra = picked.splice(max)
+      extra.forEach(({ url }) => URL.revokeObjectURL(url))
+      if (extra.length) toast(`一次最多添加${max}张照片，其余${extra.length}张未添加`, { time: 3000 })
       for (const photo of picked) {
         if (storedOnly) await upload(photo)
         photos.push(photo)

@@ -36,6 +36,7 @@ test.each([
   { Field: AmountField, stored: '十二辆', typed: '十二', taken: '', more: { decimals: 0 } },
   { Field: WeightField, stored: '70.1255', typed: '70.12556', taken: '70.125' },
   { Field: MobileField, stored: '+86 138 0000 0001', typed: '+86 138-0000-0002', taken: '13800000002' },
+  { Field: MobileField, stored: '', typed: '0831-8765 43210', taken: '083187654321' },
   { Field: CodeField, stored: '渝a 5J861', typed: '渝a 5j862 ', taken: '渝A5J862' },
   { Field: TextField, stored: '很长的名字', typed: '很长的名字了', taken: '很长的名字', more: { maxlength: 3 } },
 ])('$stored stays as it came until the user types, and $typed is put right', async ({ Field, more, ...texts }) => {

@@ -1,4 +1,4 @@
-import { type App, answer, expect, field, loseReply, photo, pick, rows, says, tap, test } from './app'
+import { type App, answer, button, expect, field, loseReply, mobiles, photo, pick, rows, says, tap, test } from './app'
 
 /* The drivers of companies, and drivers who manage their own papers. */
 
@@ -154,6 +154,21 @@ test('a rejected driver reads the reason, corrects the papers and sends them aga
     name: '秦志强',
   })
   expect(app.world.members.find(({ userId }) => userId === '15')).toMatchObject({ teamIds: ['651'] })
+})
+
+test('a company sends the refused papers of its own drivers again, not those of outsourced ones', async ({ app }) => {
+  const person = app.world.people.find(({ mobile }) => mobile === mobiles.driver)!
+  person.certificationState = '3'
+  const member = app.world.members.find(({ userId }) => userId === person.userId)!
+  await app.login('carrier')
+  for (const relationType of [1, 2] as const) {
+    member.relationType = relationType
+    await app.open('pageA/pages/driver/driverDetails', { driverID: member.id })
+    await tap(app, '未通过')
+    await expect(app.screen).toContainText('审核失败')
+    await app.settled()
+    await expect(button(app, '再次审核')).toHaveCount(relationType === 1 ? 1 : 0)
+  }
 })
 
 test('the drivers to choose for a vehicle show expiring certificates, and can be added and deleted', async ({

@@ -9,6 +9,7 @@ import {
   getMonthLastDay,
   getMonthOneDay,
   getNowTime,
+  namesOf,
   showChooseId,
   showChooseName,
   weekOf,
@@ -37,6 +38,12 @@ test('months, days, hours and minutes are written with two digits', () => {
   expect(getDateStr('2026-3-5 9:7:2', 'yymmddhhmmss')).toBe('2026-03-05 09:07:02')
   expect(getDateStr(undefined)).toBe('')
 })
+
+test.each([
+  [[{ name: '蓉通一队' }, {}, { name: '渝远车队' }], '蓉通一队、渝远车队'],
+  [[{ name: '' }], '--'],
+  [undefined, ''],
+])('%o reads %s in one line', (teams, text) => expect(namesOf(teams)).toBe(text))
 
 test('a moment is reached when its minute begins', () => {
   expect(comparDate('2026-03-05 09:05')).toBe(true)

@@ -77,6 +77,12 @@ export const textOrDash = <Text extends string | number>(value?: Text | null) =>
 /** A label and its value: "承运方：蓉通物流", or "承运方：--". */
 export const labelled = (label: string, value?: string | number | null) => `${label}：${textOrDash(value)}`
 
+/** The names of several records in one line. A missing one leaves no gap, and two dashes if there is no other. */
+export function namesOf(records: { name?: string }[] = []) {
+  const names = records.map(({ name }) => name).filter(Boolean)
+  return names.join('、') || (records.length ? '--' : '')
+}
+
 /** Puts one 0 before a text that is too short. */
 export const zeroFill = (text: string | number, length: number) =>
   String(text).length < length ? `0${text}` : String(text)

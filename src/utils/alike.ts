@@ -6,14 +6,18 @@ const isFiles = (field: string) => /photo|pi[cr]?ture|pic(s|id|ids)?$|vedio|img|
 /** The number of files in a list, or in a text that joins them by commas. */
 const numberOf = (files: unknown) => [files].flat().join().split(',').filter(Boolean).length
 
-/** A value as text for a comparison: numbers without idle zeros, times without seconds, ids in one order. */
+/**
+ * A value as text for a comparison: times without seconds, ids in one order, numbers without idle zeros, and to six
+ * decimals, as a service may write 300.3 as 300.29999999999995.
+ */
 function plain(value: unknown): string {
   if (isMissing(value)) return ''
   if (Array.isArray(value)) return value.map(plain).sort().join()
   const text = String(value).trim()
   const [, day, time] = moment.exec(text) ?? []
   if (day) return time === '00:00' ? day : `${day} ${time}`
-  return /^-?(0|[1-9]\d*)?(\.\d+)?$/.test(text) && text.length < 16 ? String(Number(text)) : text
+  const isNumber = /^-?(0|[1-9]\d*)?(\.\d+)?$/.test(text) && (text.includes('.') || text.length < 16)
+  return isNumber ? String(Number(Number(text).toFixed(6))) : text
 }
 
 /**

@@ -38,6 +38,8 @@ export const toPrice = (amount: Amount) => read(amount).toFixed(3).replace(/0$/,
 export const sum = (...amounts: Amount[]) =>
   amounts.reduce<Big>((total, next) => total.plus(read(next)), Big(0)).toString()
 export const difference = (from: Amount, take: Amount) => read(from).minus(read(take)).toString()
+/** Whether two sums of money are the same to the cent. A service may write 300.3 as 300.29999999999995. */
+export const sameMoney = (a: Amount, b: Amount) => toMoney(a) === toMoney(b)
 export const product = (...factors: Amount[]) =>
   factors.reduce<Big>((result, next) => result.times(read(next)), Big(1)).toString()
 

@@ -117,6 +117,18 @@ test.each([
   expect(move).toHaveBeenCalledTimes(times)
 })
 
+test('money that has arrived is seen in a balance which the service has added up inexactly', async () => {
+  let balance = 200.1
+  const move = vi.fn(async () => {
+    balance = 300.29999999999995
+    throw lost
+  })
+  const tap = () => moveOnce('recharged', { price: '100.2' }, move, async () => ({ to: balance }))
+  await expect(tap()).rejects.toBe(lost)
+  await tap()
+  expect(move).toHaveBeenCalledOnce()
+})
+
 test.each([
   ['others have moved money on both sides', 993, 150],
   ['a colleague has given the same amount to somebody else', 900, 0],

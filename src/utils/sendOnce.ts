@@ -1,7 +1,7 @@
 import { confirm, tell, toast } from '@/phone/feedback'
 import { stack } from '@/phone/stack'
 import { isAlike } from './alike'
-import { type Amount, difference } from './amounts'
+import { type Amount, difference, sameMoney } from './amounts'
 import { CallFailed } from './request'
 import { type Call, endOf, forget, send, unanswered } from './unanswered'
 
@@ -131,8 +131,8 @@ export async function moveOnce<Sent extends { price: string }>(
     const now = await read()
     // another try begins from here
     known.splice(0, 2, ...now)
-    const moved = [from && difference(from, now[0]), to && difference(now[1], to)].filter(Boolean).map(Number)
-    const [isSeen, isMissing] = [moved.includes(Number(price)), moved.includes(0)]
+    const moved = [from && difference(from, now[0]), to && difference(now[1], to)].filter(Boolean)
+    const [isSeen, isMissing] = [price, 0].map(amount => moved.some(sum => sameMoney(sum, amount)))
     if (isSeen !== isMissing) return isSeen
     await askAgain('上次提交没有收到结果，余额已有其他变动，是否再次提交？')
     return false

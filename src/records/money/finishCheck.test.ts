@@ -52,5 +52,6 @@ test.each([
   [['0.1', '0.2'], '0.30', true],
   [['0.1', '0.2'], 0.31, false],
   [['0.1', '0.2'], 0.3, true],
+  [['850', '.3'], 850.3000000000001, true],
   [['1'], undefined, false],
 ])('%o make %s: %s', (amounts, total, adds) => expect(addsUp(amounts, total)).toBe(adds))

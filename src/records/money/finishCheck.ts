@@ -6,7 +6,7 @@ import type { Waybill } from '@/records/freight/waybill'
 import type { Named, Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { shows, showsLines } from '@/utils/alike'
-import { difference, isFilled, sum } from '@/utils/amounts'
+import { isFilled, sameMoney, sum } from '@/utils/amounts'
 import { isListed, same } from '@/utils/codes'
 import { at, faultInParts, required } from '@/utils/validate'
 
@@ -240,7 +240,7 @@ export const isClaimOf = (claim: FinishCheck, sent: FinishCheckForm) =>
     ))
 
 /** Whether the sum of the amounts is the total, to the cent. */
-export const addsUp = (amounts: (Value | undefined)[], total?: Value) => difference(sum(...amounts), total) === '0'
+export const addsUp = (amounts: (Value | undefined)[], total?: Value) => sameMoney(sum(...amounts), total)
 
 export const paymentWays = [
   { id: '1', name: '银行承兑' },

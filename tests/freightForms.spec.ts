@@ -59,10 +59,10 @@ test('choosing a sender fills in its place, sites and entrances, and choosing an
   await tap(app, '江北沥青码头')
   await tap(app, '川江沥运5号')
   await tap(app, '确定')
-  expect(await answerOf(app)).toEqual({ shippingInfo, storage: 1 })
+  expect(await answerOf(app)).toEqual({ shippingInfo })
 
   // the form opens with the last answer; another site has no entrances, and another sender has no sites
-  await ask(app, shipping, { shippingInfo, storage: 1 })
+  await ask(app, shipping, { shippingInfo })
   await expect(button(app, '川江沥运5号')).toHaveAttribute('aria-pressed', 'true')
   await tap(app, '涪陵沥青储备库')
   await expect(button(app, '川江沥运5号')).toHaveCount(0)
@@ -75,13 +75,39 @@ test('choosing a sender fills in its place, sites and entrances, and choosing an
   await expect(pick(app, '详细地址')).toContainText('请选择')
 })
 
+test('a sender has sites if the list of senders says so, which may come late, or if its record names one', async ({
+  app,
+}) => {
+  const elsewhere = { senderCompanyAddressId: '', senderCompanyAddressName: '', senderAddressEntranceId: '' }
+  const order = { type: 'order', lineId: '7' }
+  let tell = () => {}
+  const told = new Promise<void>(resolve => (tell = resolve))
+  await app.page.route('**/customer/sender', route => told.then(() => route.continue()), { times: 1 })
+  await ask(app, shipping, { ...order, shippingInfo: { ...shippingInfo, ...elsewhere } })
+  await tap(app, '确定')
+  tell()
+  await says(app, '请选择发货点')
+
+  const withoutSites = { ...shippingInfo, ...elsewhere, senderCompanyId: '1003' }
+  await ask(app, shipping, { ...order, shippingInfo: withoutSites })
+  await tap(app, '确定')
+  expect(await answerOf(app)).toEqual({ shippingInfo: withoutSites })
+
+  // the sender of a stored load is no partner any more
+  await app.page.route('**/customer/sender', route => route.fulfill({ json: { code: 200, content: [] } }))
+  await ask(app, shipping, { shippingInfo })
+  await tap(app, '涪陵沥青储备库')
+  await tap(app, '确定')
+  expect((await answerOf(app)).shippingInfo).toMatchObject({ senderCompanyAddressId: '502', senderDistrict: '500102' })
+})
+
 test('many sites stand in one line with the chosen one in view, and the first time that is offered can be taken', async ({
   app,
 }) => {
   const [site] = app.world.sites
   for (let n = 1; n <= 24; n++) app.world.sites.push({ ...site, id: `s${n}`, name: `江北沥青储备库${n}号` })
   const former = { ...shippingInfo, senderCompanyAddressId: 's20', deliveryDate: '' }
-  await ask(app, shipping, { shippingInfo: former, storage: 1 })
+  await ask(app, shipping, { shippingInfo: former })
   await expect(button(app, '江北沥青储备库20号')).toBeInViewport()
   await expect(pick(app, '发货时间')).toBeInViewport()
   await pick(app, '发货时间').click()
@@ -138,7 +164,6 @@ test('an order needs a company and a contact with a valid phone number', async (
   // for a company that isn't on the platform there is no pick-up plan
   expect(await answerOf(app)).toMatchObject({
     shippingInfo: { senderCompanyName: '河口料场', senderCompanyId: '', senderDistrict: '500112' },
-    storage: '',
     notice: false,
   })
 })
@@ -148,13 +173,13 @@ test('an order under way keeps its place and time when another sender is chosen,
 }) => {
   // what can't be changed isn't checked either: a landline, and a time that has passed
   const sent = { ...shippingInfo, senderContactPhone: '023-67890000', deliveryDate: '2026-01-01 08:00' }
-  const order = { type: 'order', shippingInfo: sent, storage: 1, pickGoodsNum: '30.5' }
+  const order = { type: 'order', shippingInfo: sent, former: sent, pickGoodsNum: '30.5' }
   await ask(app, shipping, order)
   for (const label of ['联系人', '手机号', '地址名称']) await expect(field(app, label)).not.toBeEditable()
   await expect(button(app, '涪陵沥青储备库')).toBeVisible()
   await expect(pick(app, '详细地址')).toHaveCount(0)
   await tap(app, '确定')
-  expect(await answerOf(app)).toEqual({ shippingInfo: sent, storage: 1 })
+  expect(await answerOf(app)).toEqual({ shippingInfo: sent })
 
   // the other sender has no number on record
   for (const partner of app.world.partners) partner.mobile = ''

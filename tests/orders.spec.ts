@@ -63,6 +63,86 @@ test('a shipper enters an order along a contract line; its price follows the goo
   await expect(app.screen).toContainText('待执行')
 })
 
+test('a route that was chosen by mistake goes with another tap on its project; the sender of the right one names its site', async ({
+  app,
+}) => {
+  for (const line of app.world.contracts[0].lines)
+    assign(line, { senderCompanyId: '1002', senderCompanyName: '江北沥青仓储有限公司' })
+  await app.login('shipper')
+  await app.open(quick)
+  const choose = async (label: string, name: string) => {
+    await pick(app, label).click()
+    await option(app, name).click()
+  }
+  await choose('承运方', '蓉通危化品物流有限公司')
+  await choose('项目名称', '川渝沥青2026年度运输框架')
+  await choose('线路', '泸州炼厂装车区-成都西沥青拌合站')
+  await choose('项目名称', '川渝沥青2026年度运输框架')
+  for (const title of ['发货信息', '收货信息', '价格信息']) await expect(section(app, title)).toContainText('请填写')
+  await expect(pick(app, '线路')).toContainText('请选择')
+
+  await choose('线路', '泸州炼厂装车区-成都西沥青拌合站')
+  await section(app, '发货信息').click()
+  await tap(app, '江北沥青码头')
+  await pick(app, '发货时间').click()
+  await app.screen
+    .locator('.van-picker-column')
+    .first()
+    .getByText(String(new Date().getFullYear() + 1))
+    .click()
+  await option(app, '确定').click()
+  await tap(app, '确定')
+  await expect(section(app, '发货信息')).toContainText('寸滩街道')
+  await expect(app.screen.getByRole('switch', { name: '生成提货计划' })).toBeVisible()
+})
+
+test('a load that was offered without a contact gets one in its order, which can still be put right', async ({
+  app,
+}) => {
+  const supply = app.world.supplies.find(({ id }) => id === '702')!
+  assign(supply, { senderCompanyId: '1003', senderCompanyName: '巴南路安建材有限公司', senderContact: '' })
+  assign(supply, { deliveryDate: '2026-01-01 08:00', arrivalDate: '2026-01-02 08:00' })
+  await app.login('shipper')
+  await app.open(quick, {
+    detail: { id: '702', quoteId: supply.quotes[0].id, price: '185.50', carryCompanyId: '2001' },
+  })
+  await tap(app, '货源委托')
+  await says(app, '请输入发货联系人')
+  for (const name of ['周', '周工']) {
+    await section(app, '发货信息').click()
+    await expect(field(app, '手机号')).not.toBeEditable()
+    await field(app, '联系人').fill(name)
+    await tap(app, '确定')
+  }
+  await tap(app, '货源委托')
+  await says(app, '创建成功!')
+  expect(app.world.orders.at(-1)).toMatchObject({ senderContact: '周工', deliveryDate: '2026-01-01 08:00' })
+})
+
+test('an order without goods and with nothing loaded shows so, and is not passed on by vehicles that nobody has counted', async ({
+  app,
+}) => {
+  assign(orderOf(app, '810'), { vehicleNum: '', priceType: '1' })
+  await app.page.route('**/order/detail', async route => {
+    const response = await route.fetch()
+    const { content, ...reply } = await response.json()
+    await route.fulfill({ response, json: { ...reply, content: { ...content, goodsName: null, carrayPickNum: 0 } } })
+  })
+  await app.login('carrier')
+  await app.open(detail, { orderID: '810' })
+  await expect(app.screen.getByRole('heading', { name: orderOf(app, '810').code })).toHaveText(/^DD/)
+  await expect(app.screen).toContainText('装运0吨')
+  await act(app, '订单转包')
+  await pick(app, '新承运人').click()
+  await app.screen
+    .locator('.van-popup')
+    .getByRole('button', { name: /渝远公路运输有限公司/ })
+    .click()
+  await field(app, '运费').fill('3000')
+  await tap(app, '提交')
+  await says(app, '订单没有载具数量，不能按整车核算')
+})
+
 test('a quotation that is accepted becomes an order with a pick-up plan, and its supply is finished', async ({
   app,
 }) => {

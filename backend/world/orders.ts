@@ -1,3 +1,4 @@
+import type { ContractLine } from '../../src/records/freight/contract'
 import type { OrderForm } from '../../src/records/freight/order'
 import type { StoredCharge, StoredPayment } from '../../src/records/freight/price'
 import { ago } from '../clock'
@@ -135,7 +136,7 @@ export const accountSubjects = [
 
 export function seedOrders(now: Date) {
   const { trader, refinery, carrier, otherCarrier, platform } = companies
-  const line = (id: string, to: Place, unitPrice: string) => ({
+  const line = (id: string, to: Place, unitPrice: string): ContractLine => ({
     id,
     ...sendingFrom(places.refinery),
     ...receivingAt(to),

@@ -38,14 +38,14 @@ export const emptyOrder = () => ({
   projectName: '',
   contractId: '',
   lineId: '',
-  /** 1 if the sender ships from its own sites. */
-  storage: '' as Value,
   /** The origin and state of an existing order. */
   orderOrigin: '1' as Value,
   status: 1 as Value,
   planned: false,
   totals: {} as ExecutionTotals,
   sections: {} as OrderSections,
+  /** The sections as the quotation or the existing order has brought them. */
+  former: {} as OrderSections,
   /** The sender and the consignee that the route has brought. They go with it. */
   ends: { sender: '', consignee: '' },
 })
@@ -76,10 +76,10 @@ export function takeUser(form: OrderDraft, user?: User) {
 /** The fields that a quotation fills in. */
 export const entrustedOrder = (supply: GoodsSupply, quote: Entrusted): Partial<OrderDraft> => ({
   orderOrigin: 2,
-  storage: supply.senderCompanyAddressId ? '1' : '0',
   principal: { id: supply.companyId ?? '', name: supply.companyName ?? '' },
   carrier: { id: quote.carryCompanyId ?? '', name: quote.carrierCompanyName || supply.carryCompanyName || '' },
   sections: sectionsOfQuote(supply, quote),
+  former: sectionsOfQuote(supply, quote),
 })
 
 /** The fields of an existing order. Without totals, nothing has been loaded yet. */
@@ -89,7 +89,6 @@ export const changedOrder = (order: Order, totals: ExecutionTotals = {}): Partia
   carrier: { id: order.carryCompanyId, name: order.carryCompanyName ?? '' },
   notice: same(order.notice, 1),
   planned: same(order.notice, 1),
-  storage: order.senderCompanyAddressId ? '1' : '',
   salesUserId: order.salesUserId ?? '',
   urgentLevel: textOf(order.urgentLevel),
   comment: order.comment ?? '',
@@ -102,6 +101,7 @@ export const changedOrder = (order: Order, totals: ExecutionTotals = {}): Partia
   status: order.status,
   totals,
   sections: sectionsOfOrder(order),
+  former: sectionsOfOrder(order),
 })
 
 /** Whether the user's company carries a load for another one. */
@@ -115,17 +115,17 @@ export const canPlan = ({ orderType, sections: { shippingInfo } }: OrderDraft) =
 
 /* Each choice clears what depended on the former one. */
 
-/** The company and place of each side. Contact and time, which are filled in later, make no other side of it. */
+/** The company of each side. Its place, site, contact and time can be filled in later: they go with it. */
 const endsOf = ({ shippingInfo: from, receivingInfo: to }: OrderSections) => ({
-  sender: from ? [from.senderCompanyId, from.senderCompanyName, from.senderAddressName, from.fullAddress].join() : '',
-  consignee: to ? [to.consigneeCompanyId, to.consigneeCompanyName, to.consigneeAddressName, to.fullAddress].join() : '',
+  sender: [from?.senderCompanyId, from?.senderCompanyName].join(),
+  consignee: [to?.consigneeCompanyId, to?.consigneeCompanyName].join(),
 })
 
 /**
  * Clears the route with its price, which the user may not be allowed to see, and with both sides, unless the user has
  * chosen others meanwhile.
  */
-function forgetLine(form: OrderDraft) {
+export function forgetLine(form: OrderDraft) {
   if (!form.lineId) return
   const { sender, consignee } = endsOf(form.sections)
   if (sender === form.ends.sender) form.sections.shippingInfo = undefined
@@ -152,8 +152,7 @@ export function takeProject(form: OrderDraft, { name, contractId }: ContractProj
   forgetLine(form)
 }
 export function takeLine(form: OrderDraft, line: ContractLine) {
-  // the sender of a route has no sites to choose from
-  assign(form, { notice: false, storage: '' })
+  form.notice = false
   assign(form.sections, sectionsOfLine(line))
   form.ends = endsOf(form.sections)
 }

@@ -1,4 +1,4 @@
-import { answer, type App, button, expect, loseReply, rows, says, tab, tap, test } from './app'
+import { answer, type App, expect, loseReply, rows, says, tab, tap, test } from './app'
 
 const list = 'pageA/pages/transport/transportList'
 const detail = 'pageA/pages/transport/schedulingDetails'
@@ -170,7 +170,7 @@ test('an open waybill shows what has changed when the user comes back, and each 
   await app.comeBack()
   for (const name of ['运单详情', '物流跟踪', '电子磅单']) {
     await tab(app, name).tap()
-    await expect(button(app, '加载失败，点击重试')).toBeVisible()
+    await expect(app.screen).toContainText('数据不存在或已被删除')
   }
 })
 

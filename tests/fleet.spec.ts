@@ -44,33 +44,42 @@ test('an outsourced team takes over the details of its firm, and choosing anothe
   await expect(rows(app).filter({ hasText: team.name })).toContainText('司机 0')
 })
 
-test('a team whose name is typed over a chosen firm keeps nothing of that firm', async ({ app }) => {
-  await app.login('carrier')
-  await app.open('pageA/pages/vehicleTeam/vehicleTeamAdd/index')
-  await pick(app, '归属关系').click()
-  await option(app, '外协运输队').click()
-  await field(app, '车队名称').fill('渝远公路')
-  await app.wait(600)
-  await app.screen.getByRole('listitem').filter({ hasText: '渝远公路运输有限公司' }).getByRole('button').click()
-  await expect(field(app, '负责人手机')).toHaveValue('13900000021')
-  await field(app, '负责人姓名').fill('张全')
-  await field(app, '车队名称').fill('老张车队')
-  await expect(field(app, '负责人手机')).toHaveValue('')
-  await field(app, '负责人手机').fill('13900000066')
-  await tap(app, '保存')
-  await says(app, '操作成功!')
-  const { name, principal, phone, ...others } = app.world.teams.at(-1)!
-  expect([name, principal, phone]).toEqual(['老张车队', '张全', '13900000066'])
-  for (const field of [
-    'unifiedSocialCreditIdentifier',
-    'bank',
-    'bankAccount',
-    'district',
-    'idcardFrontPhotoId',
-    'businessLicenseId',
-  ])
-    expect([field, others[field as keyof typeof others] || '']).toEqual([field, ''])
-})
+for (const [label, kind] of [
+  ['车队类型', '单位'],
+  ['车队类型', '个人'],
+  ['归属关系', '自有运输队'],
+])
+  test(`a team of the kind ${kind} whose name is typed over a chosen firm keeps nothing of that firm`, async ({
+    app,
+  }) => {
+    await app.login('carrier')
+    await app.open('pageA/pages/vehicleTeam/vehicleTeamAdd/index')
+    await pick(app, '归属关系').click()
+    await option(app, '外协运输队').click()
+    await field(app, '车队名称').fill('渝远公路')
+    await app.wait(600)
+    await app.screen.getByRole('listitem').filter({ hasText: '渝远公路运输有限公司' }).getByRole('button').click()
+    await expect(field(app, '负责人手机')).toHaveValue('13900000021')
+    await field(app, '负责人姓名').fill('张全')
+    await pick(app, label).click()
+    await option(app, kind).click()
+    await field(app, '车队名称').fill('老张车队')
+    await expect(field(app, '负责人手机')).toHaveValue('')
+    await field(app, '负责人手机').fill('13900000066')
+    await tap(app, '保存')
+    await says(app, '操作成功!')
+    const { name, principal, phone, ...others } = app.world.teams.at(-1)!
+    expect([name, principal, phone]).toEqual(['老张车队', '张全', '13900000066'])
+    for (const field of [
+      'unifiedSocialCreditIdentifier',
+      'bank',
+      'bankAccount',
+      'district',
+      'idcardFrontPhotoId',
+      'businessLicenseId',
+    ])
+      expect([field, others[field as keyof typeof others] || '']).toEqual([field, ''])
+  })
 
 test('a driver is found by name and deleted, and the teams show their new numbers', async ({ app }) => {
   await app.login('carrier')

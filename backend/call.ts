@@ -20,6 +20,9 @@ export class Call {
 
   nameOf = (userId?: string) => this.world.people.find(person => person.userId === userId)?.name
 
+  /** The user id of a driver, whom a form can name by either id. */
+  driverUser = (id: string) => this.world.people.find(({ driverId }) => driverId === id)?.userId ?? id
+
   /** Refuses the call unless the user has one of these rights. */
   need(...codes: string[]) {
     if (!codes.some(code => this.user.permCodes?.includes(code))) throw new Refused('暂无权限')

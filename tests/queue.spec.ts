@@ -41,12 +41,12 @@ test('a driver queues at once for a waybill, and the ticket shows each step of t
   await app.page.route('**/pick/address/detail', route => rulesCome.then(() => route.continue()), { times: 1 })
   await pick(app, '提货计划').tap()
   await tap(app, '选择运单')
-  await expect(app.screen).toContainText('出库-SBS改性沥青')
   await expect(pick(app, '车牌号')).toContainText('川A8M527')
   // the site's rules have to be accepted, also where they come late
   await tap(app, '排队取号')
   tellRules()
   await says(app, '请勾选入场须知')
+  await expect(app.screen).toContainText('出库-SBS改性沥青')
   await app.screen.getByRole('checkbox', { name: '我已阅读上述入场须知' }).tap()
   await tap(app, '排队取号')
 
@@ -178,6 +178,24 @@ test('a driver whose order names no ship chooses it, and keeps the waybill', asy
   app.world.queues.push({ ...closed, addressEntranceId: '5012' })
   await app.comeBack()
   await expect(app.screen).toContainText('选择队列出库-')
+})
+
+test('from the detail of a waybill, a driver queues at a dock only for the ship that was chosen', async ({ app }) => {
+  const { world } = app
+  world.queuePlaces = world.queuePlaces.filter(({ driverUserId }) => driverUserId !== '4')
+  world.orders.find(({ id }) => id === waybill(app, '902').orderId)!.senderAddressEntranceId = ''
+  await app.login('driver')
+  await app.open('pageA/pages/transport/schedulingDetails', { dispatchID: '902' })
+  await tap(app, '我要排队')
+  await answer(app, '知道了')
+  await app.screen.getByRole('radio', { name: '现场排队' }).tap()
+  await tap(app, '排队取号')
+  await says(app, '请选择队列')
+  await pick(app, '选择船舶').tap()
+  await tap(app, '川江沥运2号')
+  await expect(app.screen).toContainText('选择队列出库-')
+  await tap(app, '排队取号')
+  await expect(app.screen).toContainText('江北沥青码头-川江沥运2号')
 })
 
 test('taking a number in the list of places opens the ticket, and going back from there skips the form', async ({

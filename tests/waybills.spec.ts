@@ -116,6 +116,8 @@ test('a detail shows at once the fields known from its list, and offers each sid
   await rows(app).first().click()
   await expect(app.screen.getByText(`运单号：${waybill.code}`)).toBeVisible()
   await expect(app.screen.getByText('装运：30.26')).toBeVisible()
+  // the list doesn't know the reviews, and a step that is offered too early could replace one
+  await expect(app.screen.getByRole('button', { name: '业务审核' })).toHaveCount(0)
   release()
   await expect(app.screen.getByText('磅单号：BD1008')).toBeVisible()
 

@@ -1,4 +1,5 @@
 import type { OwnVehicle } from '../../src/records/fleet/vehicle'
+import { omit } from '../../src/utils/fields'
 import { showChooseName } from '../../src/utils/format'
 import { carAxis } from '../../src/utils/tables'
 import type { Call, Handlers } from '../call'
@@ -18,7 +19,6 @@ export function ownFleet({ world, user }: Call): OwnVehicle[] {
       defaultDriverId: driver?.driverId,
       defaultDriverName: driver?.name,
       defaultDriverUserId: driver?.userId,
-      defaultDriverMobile: driver?.mobile,
     }
   }
   const isOwn = ({ companyId, relationType }: Vehicle) => companyId === user.companyId && relationType === 1
@@ -37,8 +37,10 @@ const drivenBy = (driverId: string | undefined, call: Call) =>
   ownFleet(call).filter(({ defaultDriverId }) => is(defaultDriverId, driverId))
 
 export const companyFleet: Handlers = {
-  companyAllVehicle: ({ driverId }, call) => drivenBy(driverId, call),
+  companyAllVehicle: ({ driverId }, call) => drivenBy(driverId, call).map(vehicle => omit(vehicle, 'defaultDriverId')),
 
   companyAllVehicles: ({ vehicleCode: plate = '', driverId }, call) =>
-    drivenBy(driverId, call).filter(({ vehicleCode }) => vehicleCode!.includes(plate)),
+    drivenBy(driverId, call)
+      .filter(({ vehicleCode }) => vehicleCode!.includes(plate))
+      .map(vehicle => omit(vehicle, 'defaultDriverUserId')),
 }

@@ -23,7 +23,9 @@ export const dailyChecks: Handlers = {
     const vehicle = found(world.vehicles.find(({ id, companyId }) => id === vehicleId && companyId === user.companyId))
     if (checksOf(call).some(check => check.vehicleId === vehicleId && check.checkDay === checkDay))
       throw new Refused('该车辆当天已检查')
-    world.dailyChecks.push({ ...form, id: newId(), companyId: user.companyId, vehicleCode: vehicle.code })
+    const driverUserId = call.driverUser(form.driverUserId)
+    const { companyId } = user
+    world.dailyChecks.push({ ...form, id: newId(), companyId, vehicleCode: vehicle.code, driverUserId })
   },
 
   checkDayUpdate({ id, ...form }, call) {

@@ -35,7 +35,7 @@ const shownAlarm = ({ handling, ...alarm }: StoredAlarm, call: Call): GpsMonitor
 /** The values from a form. The vehicle must belong to the user's company. */
 function read(form: AlarmForm, call: Call) {
   const { vehicleCode = '' } = found(ownFleet(call).find(({ id }) => id === form.vehicleId))
-  return { ...omit(form, 'id'), vehicleCode }
+  return { ...omit(form, 'id'), vehicleCode, driverUserId: call.driverUser(form.driverUserId) }
 }
 
 /** The alarms of the vehicles' GPS devices, and their handling. */

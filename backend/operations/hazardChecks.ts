@@ -53,6 +53,7 @@ function read(form: DangerCheckForm, call: Call, former?: StoredDangerCheck) {
     checkUserId: isSignedAnew ? call.user.userId : former.checkUserId,
     checkedUserId: form.checkedUserId && colleague(form.checkedUserId, call),
     vehicleCode: vehicle?.vehicleCode ?? '',
+    driverUserId: call.driverUser(form.driverUserId),
     items: form.items.map(({ isEligible, ...item }): StoredDangerItem => ({
       ...item,
       id: newId(),

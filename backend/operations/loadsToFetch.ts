@@ -28,7 +28,6 @@ export const loadsToFetch: Handlers = {
           senderCompanyName: nameIn(world.companies, site?.companyId),
           addressId: site?.id,
           addressName: site?.name,
-          addressType: site?.type,
           entranceId: order.senderAddressEntranceId,
           vehicleCode: world.vehicles.find(({ id }) => id === waybill.vehicleId)?.code,
         }
@@ -69,7 +68,6 @@ export const loadsToFetch: Handlers = {
               senderCompanyName: nameIn(world.companies, site?.companyId),
               addressId: site?.id,
               addressName: site?.name,
-              addressType: site?.type,
               entranceId: plan.addressEntranceId,
             }
           }),

@@ -3,7 +3,7 @@ import { assign } from '../../src/utils/fields'
 import { type Call, found, type Handlers, idsOf, newId, page, Refused } from '../call'
 import type { Queue, QueuePlace } from '../world/queues'
 import { is } from './filters'
-import { placesInLists, queueDetail, queueOf, turnOf, waits } from './queuePlaces'
+import { placesInLists, queuedVehicle, queueOf, turnOf, waits } from './queuePlaces'
 import { queuePlan } from './queues'
 
 /** The queues at the sites of the user's company. */
@@ -30,7 +30,7 @@ function vehicles({ key = '', planId, addressId }: Asked, call: Call) {
   return placesInLists(call)
     .filter(place => is(place.planId, planId) && is(queueOf(place, call.world).addressId, addressId))
     .toSorted((a, b) => turnOf(a) - turnOf(b))
-    .map(place => queueDetail(place, call))
+    .map(place => queuedVehicle(place, call))
     .filter(({ vehicleCode, driverName, driverPhone, goodsName, addressName }) =>
       [vehicleCode, driverName, driverPhone, goodsName, addressName].join(' ').includes(key),
     )

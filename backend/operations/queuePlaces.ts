@@ -1,4 +1,4 @@
-import type { QueueDetail, QueueRecord } from '../../src/records/sites/queue'
+import type { QueuedVehicle, QueueDetail, QueueRecord, ScannedPlace } from '../../src/records/sites/queue'
 import { isInFence } from '../../src/records/sites/site'
 import { type Call, found, nameIn, Refused } from '../call'
 import { signingOf } from '../world/bills'
@@ -102,37 +102,34 @@ export function queueRecord(place: QueuePlace, { world }: Call): QueueRecord {
   }
 }
 
-/** A place for the staff of the site. */
-export function queueDetail(place: QueuePlace, call: Call): QueueDetail {
+const driverOf = ({ driverUserId }: QueuePlace, { people }: World) =>
+  people.find(({ userId }) => userId === driverUserId)
+
+/** A place in a list for the staff of the site. */
+export function queuedVehicle(place: QueuePlace, call: Call): QueuedVehicle {
+  const driver = driverOf(place, call.world)
+  const { securityCheckId } = place
+  return { ...queueRecord(place, call), driverName: driver?.name, driverPhone: driver?.mobile, securityCheckId }
+}
+
+/** What the site has weighed and noted. */
+const weighed = (place: QueuePlace, world: World) => {
+  const { tare, rough, poundNum, sealNum, remark, startPickTime, endPickTime } = place
+  const documentPictureUrlList = place.documentPictureIds?.map(id => fileUrl(world, id) ?? '')
+  return { tare, rough, poundNum, sealNum, remark, startPickTime, endPickTime, documentPictureUrlList }
+}
+
+/** The place of a scanned ticket. */
+export function scannedPlace(place: QueuePlace, call: Call): ScannedPlace {
   const { world } = call
   const record = queueRecord(place, call)
-  const driver = world.people.find(({ userId }) => userId === place.driverUserId)
-  const contact = world.people.find(({ companyId, type }) => companyId === record.addressCompanyId && type === '1')
   const waybill = world.waybills.find(({ id }) => id === place.waybillId)
   const order = world.orders.find(({ id }) => id === waybill?.orderId)
-  const check = world.securityChecks.find(({ id }) => id === place.securityCheckId)
-  const { tare, rough, suttle, poundNum, sealNum, remark, approachTime, startPickTime, endPickTime } = place
   return {
     ...record,
-    tare,
-    rough,
-    suttle,
-    poundNum,
-    sealNum,
-    remark,
-    approachTime,
-    startPickTime,
-    endPickTime,
-    ...signingOf('queue', place.id, place.toSign, 'site'),
-    stowageNum: waybill?.stowageNum,
-    driverName: driver?.name,
-    driverPhone: driver?.mobile,
-    addressContact: contact?.name,
-    addressContactPhone: contact?.mobile,
-    documentPictureUrlList: place.documentPictureIds?.map(id => fileUrl(world, id) ?? ''),
+    ...weighed(place, world),
+    driverName: driverOf(place, world)?.name,
     documentPictureIdList: place.documentPictureIds,
-    securityCheckId: place.securityCheckId,
-    securityCheckDetail: check && securityCheck(check, world),
     linkman: order?.senderContact,
     phone: order?.senderContactPhone,
     pickupGoodsNumber: order?.goodsNum,
@@ -140,6 +137,29 @@ export function queueDetail(place: QueuePlace, call: Call): QueueDetail {
     pickupGoodsTime: order?.deliveryDate,
     pickupAddressId: record.addressId,
     pickupAddressName: record.addressName,
+  }
+}
+
+/** A place with its people, its safety check and its bill. */
+export function queueDetail(place: QueuePlace, call: Call): QueueDetail {
+  const { world } = call
+  const record = queueRecord(place, call)
+  const driver = driverOf(place, world)
+  const contact = world.people.find(({ companyId, type }) => companyId === record.addressCompanyId && type === '1')
+  const waybill = world.waybills.find(({ id }) => id === place.waybillId)
+  const check = world.securityChecks.find(({ id }) => id === place.securityCheckId)
+  return {
+    ...record,
+    ...weighed(place, world),
+    suttle: place.suttle,
+    approachTime: place.approachTime,
+    ...signingOf('queue', place.id, place.toSign, 'site'),
+    stowageNum: waybill?.stowageNum,
+    driverName: driver?.name,
+    driverPhone: driver?.mobile,
+    addressContact: contact?.name,
+    addressContactPhone: contact?.mobile,
+    securityCheckDetail: check && securityCheck(check, world),
   }
 }
 

@@ -16,6 +16,7 @@ import {
   queueDetail,
   queueOf,
   queueRecord,
+  scannedPlace,
   turnOf,
   waitingAt,
   waits,
@@ -228,7 +229,7 @@ export const queues: Handlers = {
   qrMessage({ id }, call) {
     const place = placeFor(id, call)
     call.tell(place.driverUserId, { type: 'qr_success' })
-    return queueDetail(place, call)
+    return scannedPlace(place, call)
   },
 
   sendYt({ id, addressEntranceName }, call) {

@@ -8,7 +8,7 @@ import type { World } from '../world/world'
 const checkOf = (id: string, { world }: Call) => found(world.securityChecks.find(check => check.id === id))
 
 /** A check as a reply. The addresses of its photos and videos have the same order as their ids. */
-export function securityCheck({ evidence, status, ...check }: StoredCheck, world: World): SecurityCheck {
+export function securityCheck({ evidence, ...check }: StoredCheck, world: World): SecurityCheck {
   const lists = Object.entries(evidence).flatMap(([field, ids]) => {
     const end = field.startsWith('carSafeLoophole') ? 'Urls' : 'UrlLists'
     return [
@@ -16,7 +16,7 @@ export function securityCheck({ evidence, status, ...check }: StoredCheck, world
       [field.replace(/Ids$/, end), ids.map(id => fileUrl(world, id))],
     ]
   })
-  return { ...check, status, ...Object.fromEntries(lists) }
+  return { ...omit(check, 'id'), ...Object.fromEntries(lists) }
 }
 
 type Sent = { [K in keyof SecurityCheckForm]: string }

@@ -73,8 +73,6 @@ function common(world: World, waybill: Waybill) {
     driverId: driver.driverId,
     relationType: vehicle.relationType,
     abnormalNum: waybill.abnormalNum,
-    carrayBusiAuditStatus: waybill.carrayBusiAuditStatus,
-    principalBusiAuditStatus: waybill.principalBusiAuditStatus,
     receiptId: waybill.receipt?.id,
     receiptStatus: waybill.receipt?.status,
     finishCheckId: waybill.finishCheckId,
@@ -93,7 +91,6 @@ export function waybillRow(waybill: Waybill, { world, user }: Call): WaybillRow 
     addressId: site?.id,
     addressName: site?.name,
     entranceId: order.senderAddressEntranceId || undefined,
-    addressType: site?.type,
     transportBtnText: claims ? (waybill.finishCheckId ? '报账详情' : '费用报销') : undefined,
   }
 }
@@ -137,7 +134,6 @@ export function waybillDetail(waybill: Waybill, { world }: Call): WaybillDetail 
     senderCompanyAddressId: site?.id,
     senderCompanyAddressName: site?.name,
     senderAddressEntranceId: order.senderAddressEntranceId || undefined,
-    addressType: site?.type,
     deliveryDate: order.deliveryDate,
     realDeliveryDate: waybill.realDeliveryDate,
     arrivalDate: order.arrivalDate,
@@ -149,6 +145,8 @@ export function waybillDetail(waybill: Waybill, { world }: Call): WaybillDetail 
     signRough: waybill.signRough,
     poundNum: waybill.poundNum,
     sealNum: waybill.sealNum,
+    carrayBusiAuditStatus: waybill.carrayBusiAuditStatus,
+    principalBusiAuditStatus: waybill.principalBusiAuditStatus,
     carrayBusiAuditDesc: waybill.carrayBusiAuditDesc,
     principalBusiAuditDesc: waybill.principalBusiAuditDesc,
     pickRemark: waybill.pickRemark,

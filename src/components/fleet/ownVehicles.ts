@@ -10,7 +10,11 @@ export function useOwnVehicles() {
     const rows = isDriver()
       ? await api.companyAllVehicle({ driverId })
       : await api.companyAllVehicles({ relationType: 1 })
-    return rows.map(row => ({ ...row, name: row.vehicleCode ?? '' }))
+    return rows.map(row => ({
+      ...row,
+      name: row.vehicleCode ?? '',
+      defaultDriverUserId: row.defaultDriverUserId ?? row.defaultDriverId,
+    }))
   })
   // after a restart, the user is loaded later than the screen
   watch(

@@ -135,10 +135,10 @@ export interface OwnVehicle {
   vehicleType?: Value
   /** The number of axles. */
   axisNum?: Value
-  defaultDriverId?: string
   defaultDriverName?: string
+  /** The default driver: the company's list gives the first id, and a driver's own list the second one. */
+  defaultDriverId?: string
   defaultDriverUserId?: string
-  defaultDriverMobile?: string
 }
 
 /** A vehicle or trailer with the whole record. */

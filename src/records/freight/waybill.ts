@@ -115,8 +115,6 @@ interface Common {
   /** 1 an own vehicle, 2 an outsourced one. */
   relationType?: Value
   abnormalNum?: Value
-  carrayBusiAuditStatus?: Value
-  principalBusiAuditStatus?: Value
   receiptId?: string
   receiptStatus?: Value
   finishCheckId?: string
@@ -133,7 +131,6 @@ export interface WaybillRow extends Common {
   addressId?: string
   addressName?: string
   entranceId?: string
-  addressType?: Value
   /** The word for the claim that a signed waybill offers. */
   transportBtnText?: string
 }
@@ -172,6 +169,9 @@ interface Details {
   signRough?: Value
   poundNum?: string
   sealNum?: string
+  /** The business review by each side: 1 待审核, 2 审核通过, 3 审核不通过. */
+  carrayBusiAuditStatus?: Value
+  principalBusiAuditStatus?: Value
   carrayBusiAuditDesc?: string
   principalBusiAuditDesc?: string
   pickRemark?: string
@@ -197,7 +197,6 @@ export interface WaybillDetail extends Common, Details {
   senderCompanyAddressId?: string
   senderCompanyAddressName?: string
   senderAddressEntranceId?: string
-  addressType?: Value
 }
 
 /** A waybill, whichever reply it came with. */
@@ -207,12 +206,11 @@ export interface Waybill extends Common, Partial<Details> {
   senderStreet: string
   consigneeStreet: string
   /** The loading site and its entrance, to queue there. */
-  site: { addressId?: string; addressName?: string; entranceId?: string; addressType?: Value }
+  site: { addressId?: string; addressName?: string; entranceId?: string }
   claim?: string
 }
 
 export function toWaybill(reply: WaybillRow | WaybillDetail): Waybill {
-  const { addressType } = reply
   if ('carryCompanyId' in reply)
     return {
       ...reply,
@@ -224,7 +222,6 @@ export function toWaybill(reply: WaybillRow | WaybillDetail): Waybill {
         addressId: reply.senderCompanyAddressId,
         addressName: reply.senderCompanyAddressName,
         entranceId: reply.senderAddressEntranceId,
-        addressType,
       },
     }
   const { addressId, addressName, entranceId } = reply
@@ -234,7 +231,7 @@ export function toWaybill(reply: WaybillRow | WaybillDetail): Waybill {
     carrierName: reply.carrayCompanyName,
     senderStreet: reply.senderAddressName ?? reply.senderStreetName ?? '',
     consigneeStreet: reply.consigneeAddressName ?? reply.consigneeStreetName ?? '',
-    site: { addressId, addressName, entranceId, addressType },
+    site: { addressId, addressName, entranceId },
     claim: reply.transportBtnText,
   }
 }

@@ -15,6 +15,7 @@ import {
   vehicleCode as plate,
 } from '@/utils/validate'
 import type { BackupVehicle, Plan, PlanForm, PlannedVehicle, PlanVehicle } from './plan'
+import { isDock } from './site'
 
 /** A company of a plan. The id is `null` if it isn't on the platform, and empty while none is chosen. */
 interface Side {
@@ -225,7 +226,7 @@ export const planChecks: Check<PlanDraft>[] = [
     plan => wordsOf(plan.type).site,
     plan => !siteOf(plan)?.id && `请选择${wordsOf(plan.type).site}`,
   ),
-  at('选择船舶', plan => same(siteOf(plan)?.type, 1) && !entranceOf(plan) && '请选择船舶'),
+  at('选择船舶', plan => isDock(siteOf(plan)) && !entranceOf(plan) && '请选择船舶'),
   at('收货单位', plan => companiesOf(plan).consignor.id === '' && '请选择收货单位'),
   at(
     plan => `计划${wayOf(plan)}时间`,

@@ -33,5 +33,5 @@ test.each([
   ['0.000', 2, false],
   [undefined, 5, false],
 ])('a vehicle with the empty weight %s in state %s still has to be weighed when full: %s', (tare, status, isIt) => {
-  expect(isLoading({ id: '1', addressId: '1', tare, status })).toBe(isIt)
+  expect(isLoading({ tare, status })).toBe(isIt)
 })

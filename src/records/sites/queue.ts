@@ -247,7 +247,6 @@ interface QueueLink {
   senderCompanyName?: string
   addressId?: string
   addressName?: string
-  addressType?: Value
   entranceId?: string
   vehicleCode?: string
 }
@@ -270,32 +269,31 @@ export interface ChosenLink extends QueueLink {
   owner?: string
 }
 
-/** A place in a queue with the whole record, for the site's staff. */
-export interface QueueDetail extends QueueRecord {
-  approachTime?: string
-  stowageNum?: Value
+/** A place in the lists of the site's staff. */
+export interface QueuedVehicle extends QueueRecord {
   driverName?: string
   driverPhone?: string
-  consignorContact?: string
-  consignorContactPhone?: string
-  addressContact?: string
-  addressContactPhone?: string
+  /** The vehicle's safety check, once there is one. Only some services tell its state here. */
+  securityCheckId?: string
+  securityCheckDetail?: Pick<SecurityCheck, 'status'>
+}
+
+/** What the site has weighed and noted. */
+interface Weighed {
   rough?: Value
   tare?: Value
-  suttle?: Value
   startPickTime?: string
   endPickTime?: string
   poundNum?: string
   sealNum?: string
   remark?: string
   documentPictureUrlList?: string[]
+}
+
+/** The place of a scanned ticket, with what the vehicle fetches. */
+export interface ScannedPlace extends QueueRecord, Weighed {
+  driverName?: string
   documentPictureIdList?: string[]
-  /** The signing of the pick-up bill: its id, its page, and the link while the user's signature is missing. */
-  signFlowId?: string
-  previewUrl?: string
-  eqbSignLinkUrl?: string
-  securityCheckId?: string
-  securityCheckDetail?: SecurityCheck
   /** The goods' contact for the pick-up. */
   linkman?: string
   phone?: string
@@ -306,8 +304,27 @@ export interface QueueDetail extends QueueRecord {
   pickupAddressName?: string
 }
 
+/** A place with its people, its safety check and its bill, for the site's staff. */
+export interface QueueDetail extends QueueRecord, Weighed {
+  approachTime?: string
+  stowageNum?: Value
+  driverName?: string
+  driverPhone?: string
+  consignorContact?: string
+  consignorContactPhone?: string
+  addressContact?: string
+  addressContactPhone?: string
+  suttle?: Value
+  /** The signing of the pick-up bill: its id, its page, and the link while the user's signature is missing. */
+  signFlowId?: string
+  previewUrl?: string
+  eqbSignLinkUrl?: string
+  securityCheckDetail?: SecurityCheck
+}
+
 /** A weight in the form of a site. 0 stands for none. */
 export const weightOf = (weight?: Value) => (Number(weight) ? String(weight) : '')
 
 /** Whether a vehicle was weighed empty, and still has to be weighed when full. */
-export const isLoading = ({ tare, status }: QueueDetail) => !!weightOf(tare) && !same(status, 3)
+export const isLoading = ({ tare, status }: Pick<ScannedPlace, 'tare' | 'status'>) =>
+  !!weightOf(tare) && !same(status, 3)

@@ -25,7 +25,6 @@ const booking: QueueDraft = {
   link: waybill,
   customerId1: '2001',
   addressId: '11',
-  addressType: 1,
   addressEntranceId: '5',
   planId: '31',
   wish: { goodsId: '2', businessType: 1 },
@@ -96,14 +95,14 @@ test('the last queue for the same goods and direction is chosen at once', () => 
   expect(suitingQueue({ ...booking, wish: { goodsId: '2', businessType: '' } }, queues)?.id).toBe('33')
 })
 
-const ships = { entrances: [{ id: '5', name: '川江沥运2号' }] }
+const ships = { type: 1, entrances: [{ id: '5', name: '川江沥运2号' }] }
 const noShip = { addressEntranceId: '' }
-test.each<[string, Partial<QueueDraft>, { entrances?: Named[] } | undefined, isNeeded: boolean]>([
+test.each<[string, Partial<QueueDraft>, { type: number; entrances?: Named[] }, isNeeded: boolean]>([
   ['a waybill for a ship', {}, ships, false],
   ['a waybill whose order names no ship', noShip, ships, true],
-  ['a waybill for a dock without ships', noShip, {}, false],
-  ['no waybill at a dock', { ...noShip, link: undefined }, undefined, true],
-  ['a warehouse', { ...noShip, addressType: 2 }, ships, false],
+  ['a waybill for a dock without ships', noShip, { type: 1 }, false],
+  ['no waybill at a dock', { ...noShip, link: undefined }, { type: 1 }, true],
+  ['a warehouse', noShip, { ...ships, type: 2 }, false],
 ])('whether the driver chooses a ship first: %s', (_, fields, site, isNeeded) =>
   expect(mustChooseShip({ ...booking, ...fields }, site)).toBe(isNeeded),
 )

@@ -3,7 +3,7 @@ import { same } from '@/utils/codes'
 import { assign } from '@/utils/fields'
 import { at, type Check } from '@/utils/validate'
 import type { ChosenLink, QueuePlan, QueueSlot } from './queue'
-import type { PickAddress } from './site'
+import { isDock, type PickAddress } from './site'
 
 /** The form of a driver who queues at a loading site. */
 export const newQueuing = () => ({
@@ -15,7 +15,6 @@ export const newQueuing = () => ({
   CompanyName: '',
   addressId: '',
   addressName: '',
-  addressType: '' as Value,
   addressEntranceId: '',
   planId: '',
   /** The goods and the direction of the last choice. At another site or ship, its queue for them is chosen at once. */
@@ -29,7 +28,6 @@ export const newQueuing = () => ({
 export type QueueDraft = ReturnType<typeof newQueuing>
 
 export const isBooking = ({ types }: QueueDraft) => types === 1
-export const isDock = ({ addressType }: QueueDraft) => same(addressType, 1)
 
 const isWished = ({ wish }: QueueDraft, { goodsId, businessType }: QueuePlan) =>
   same(goodsId, wish.goodsId) && (!wish.businessType || same(businessType, wish.businessType))
@@ -40,25 +38,23 @@ const isAtEntrance = (form: QueueDraft, { addressEntranceId }: QueuePlan) =>
 export const suitingQueue = (form: QueueDraft, queues: QueuePlan[] = []) =>
   queues.findLast(queue => isWished(form, queue))
 
-export const lacksShip = (form: QueueDraft) => isDock(form) && !form.addressEntranceId
-
 /**
  * The driver still has to choose a ship: the queues of a dock belong to its ships. Only the order of a waybill may name
  * none because the dock has none.
  */
-export const mustChooseShip = (form: QueueDraft, site?: Pick<PickAddress, 'entrances'>) =>
-  lacksShip(form) && (!form.link || !!site?.entrances?.length)
+export const mustChooseShip = (form: QueueDraft, site?: Pick<PickAddress, 'type' | 'entrances'>) =>
+  isDock(site) && !form.addressEntranceId && (!form.link || !!site?.entrances?.length)
 
 /** Says that the site or ship has no queue for the goods of the driver's waybill or plan. */
-export const queueGap = (form: QueueDraft, queues?: QueuePlan[]) =>
-  form.link && queues && !lacksShip(form) && !suitingQueue(form, queues)
+export const queueGap = (form: QueueDraft, queues?: QueuePlan[], site?: PickAddress) =>
+  form.link && queues && !mustChooseShip(form, site) && !suitingQueue(form, queues)
     ? `该提货地点暂无${form.link.goodsName || '该货物'}的队列`
     : undefined
 
 /* Each choice clears what depended on the former one. */
 
 const noQueue = { planId: '', period: '' }
-const noSite = { addressId: '', addressName: '', addressType: '', addressEntranceId: '' }
+const noSite = { addressId: '', addressName: '', addressEntranceId: '' }
 
 /** Drops the waybill or plan, and takes away the owner and the plate that it has brought. */
 function dropLink(form: QueueDraft) {
@@ -73,11 +69,11 @@ export function takeCompany(form: QueueDraft, { id, name }: Named) {
   assign(form, { customerId1: id, CompanyName: name }, noSite, noQueue)
 }
 
-export function takeSite(form: QueueDraft, { id, name, type, companyId, companyName }: PickAddress) {
+export function takeSite(form: QueueDraft, { id, name, companyId, companyName }: PickAddress) {
   dropLink(form)
   if (companyId !== undefined) form.customerId1 = companyId
   if (companyName !== undefined) form.CompanyName = companyName
-  assign(form, noSite, { addressId: id, addressName: name, addressType: type }, noQueue)
+  assign(form, noSite, { addressId: id, addressName: name }, noQueue)
 }
 
 /** Takes a ship. A waybill stays: where it names a ship itself, there is no choice. */
@@ -92,10 +88,10 @@ export function takeQueue(form: QueueDraft, { id, goodsId, businessType = '' }: 
 /** Takes a waybill or a pick-up plan, with its site, goods and vehicle. The chosen queue stays if it matches them. */
 export function takeLink(form: QueueDraft, link: ChosenLink, queue?: QueuePlan) {
   dropLink(form)
-  const { owner, addressId = '', addressName = '', addressType = '', goodsId = '', category = '' } = link
+  const { owner, addressId = '', addressName = '', goodsId = '', category = '' } = link
   const isElsewhere = !same(addressId, form.addressId)
   const wish = { goodsId, businessType: category }
-  assign(form, { link, consignor: owner || form.consignor, addressId, addressName, addressType, wish })
+  assign(form, { link, consignor: owner || form.consignor, addressId, addressName, wish })
   form.customerId1 = link.senderCompanyId ?? ''
   form.CompanyName = link.senderCompanyName ?? ''
   form.addressEntranceId = link.entranceId || (isElsewhere ? '' : form.addressEntranceId)
@@ -106,17 +102,18 @@ export function takeLink(form: QueueDraft, link: ChosenLink, queue?: QueuePlan) 
 
 /** What the checks need besides the form. */
 export interface QueueContext {
-  /** The open queues of the site, and the chosen one. */
+  site?: PickAddress
+  /** Its open queues, and the chosen one. */
   queues?: QueuePlan[]
   queue?: QueuePlan
   /** The driver still has to tick the site's rules. */
   mustTick: boolean
 }
 
-export const queueChecks = ({ queues, queue, mustTick }: QueueContext): Check<QueueDraft>[] => [
+export const queueChecks = ({ site, queues, queue, mustTick }: QueueContext): Check<QueueDraft>[] => [
   at('车牌号', ({ vehicelCode }) => !vehicelCode && '请选择车号'),
   // while the queues aren't there, the chosen one counts
-  at('选择队列', form => !queue && (queues || !form.planId) && (queueGap(form, queues) ?? '请选择队列')),
+  at('选择队列', form => !queue && (queues || !form.planId) && (queueGap(form, queues, site) ?? '请选择队列')),
   at('选择时段', form => isBooking(form) && !form.period && '请选择时段'),
   at('入场须知', () => mustTick && '请勾选入场须知'),
   at('提货计划', form => isBooking(form) && !form.link && '请选择提货计划'),

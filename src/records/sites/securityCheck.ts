@@ -56,11 +56,10 @@ type EvidenceUrls = {
   [K in `${Exclude<CheckItem, 'carSafeLoophole'>}${'Piture' | 'Vedio'}UrlLists`]?: string[]
 } & { carSafeLoopholePitureUrls?: string[]; carSafeLoopholeVedioUrls?: string[] }
 
-/** A stored safety check. The ids of photos and videos have the same order as their addresses. */
+/** A stored safety check, which doesn't tell its own id. The ids of photos and videos have the same order as their addresses. */
 export type SecurityCheck = { [K in CheckItem]?: Value } & EvidenceIds &
   EvidenceUrls &
   Certificates & {
-    id: string
     queueId?: string
     custom?: string
     /** 2 to be reviewed, 3 passed, 4 rejected. */

@@ -25,6 +25,9 @@ export interface PickAddress extends Named {
   electronicFence?: Value
 }
 
+/** Whether vehicles load from ships there. */
+export const isDock = (site?: { type?: Value }) => same(site?.type, 1)
+
 /** A loading site with its rules for drivers. */
 export interface SiteRules extends PickAddress {
   /** The rules that all visitors have to know. */

@@ -1,7 +1,7 @@
 import { same } from '@/utils/codes'
 import { textOf } from '@/utils/format'
 import { noPoint } from './place'
-import type { SiteRules } from './site'
+import { isDock, type SiteRules } from './site'
 
 /** The fences that the form offers, by their radius in metres. */
 export const fences = [1, 2, 3, 4, 5].map(km => ({ id: String(km * 1000), name: `${km}公里` }))
@@ -36,5 +36,5 @@ export const siteDraft = (site?: SiteRules) => ({
   phone: textOf(site?.phone),
   rule: textOf(site?.rule),
   // the ships of a dock aren't part of the form
-  entrances: (!same(site?.type, 1) && site?.entrances?.map(({ id, name }) => ({ id, name }))) || [],
+  entrances: (!isDock(site) && site?.entrances?.map(({ id, name }) => ({ id, name }))) || [],
 })

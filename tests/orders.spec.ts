@@ -247,6 +247,15 @@ test('a change of trips that did not arrive is sent again', async ({ app }) => {
   expect(trips.map(({ stowageNum, terms }) => [stowageNum, terms?.items.at(0)?.unitPrice])).toContainEqual([31.5, '88'])
 })
 
+test('a cancelled trip holds no place among those of an order', async ({ app }) => {
+  const trips = app.world.waybills.filter(({ orderId, status }) => orderId === '801' && status !== 6)
+  trips[0].status = 6
+  await app.login('carrier')
+  await app.open('pageA/pages/order/newscheduling/index', { id: '801', status: 3, vehicleNum: trips.length })
+  await expect(app.screen).toContainText(`已选${trips.length - 1}辆`)
+  await expect(button(app, '继续调度')).toBeEnabled()
+})
+
 test('a vehicle of two teams is chosen once', async ({ app }) => {
   app.world.vehicles.find(({ id }) => id === '603')!.teamIds = ['651', '652']
   await app.login('carrier')

@@ -143,7 +143,7 @@ export const fleetDrivers: Handlers = {
 
   driverSelfInfo: ({ id }, call) => {
     const { user, world } = call
-    return user.driverId === id ? detail(user, memberOf(user, world), call) : null
+    return user.driverId === id ? omit(detail(user, memberOf(user, world), call), 'driverId') : null
   },
 
   driverSelfmodify: (form, call) => changePerson(call.user, parts(form).person, call),

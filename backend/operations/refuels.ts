@@ -1,5 +1,5 @@
 import encodeQR from 'qr'
-import type { Refuel, RefuelForm } from '../../src/records/money/refuel'
+import type { Refuel, RefuelForm, RefuelRow } from '../../src/records/money/refuel'
 import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, idsOf, nameIn, newId, page, Refused } from '../call'
@@ -55,6 +55,24 @@ function record(refuel: StoredRefuel, { world }: Call): Refuel {
     consumeQuantity: since('totalConsumption'),
   }
 }
+
+/** A refuelling as its list shows it. */
+const rowOf = (refuel: Refuel): RefuelRow => ({
+  id: refuel.id,
+  way: refuel.way,
+  payWay: refuel.payWay,
+  auditStatus: refuel.auditStatus,
+  petrolStation: refuel.petrolStation,
+  stationUrl: refuel.stationUrl,
+  refuelDate: refuel.refuelDate,
+  oilTypeName: refuel.oilTypeName,
+  fuelQuantity: refuel.fuelQuantity,
+  unitPrice: refuel.unitPrice,
+  price: refuel.price,
+  vehicleCode: refuel.vehicleCode,
+  driver: refuel.driver,
+  finishCheckId: refuel.finishCheckId,
+})
 
 /** The QR code with which a driver pays at a station with a shop. */
 function payingCode(id: string, { world }: Call) {
@@ -129,7 +147,7 @@ export const refuels: Handlers = {
           has(row.driverName, driver) &&
           has(row.fuelCardNum, fuelCardNum),
       )
-    return page(rows, query)
+    return page(rows.map(rowOf), query)
   },
 
   auditRefuel({ ids, status, content }, call) {

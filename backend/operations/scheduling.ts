@@ -107,7 +107,9 @@ export const scheduling: Handlers = {
 
   dispatchList({ orderId }, call) {
     const { world } = call
-    return tripsOf(found(world.orders.find(({ id }) => id === orderId)), world).map((waybill): ScheduledWaybill => {
+    const order = found(world.orders.find(({ id }) => id === orderId))
+    const cancelled = world.waybills.filter(waybill => waybill.orderId === orderId && waybill.status === 6)
+    return [...cancelled, ...tripsOf(order, world)].map((waybill): ScheduledWaybill => {
       const vehicle = world.vehicles.find(({ id }) => id === waybill.vehicleId)
       const driver = world.people.find(({ userId }) => userId === waybill.driverUserId)
       const teamId = waybill.teamId ?? vehicle?.teamIds.at(0)

@@ -1,7 +1,7 @@
 import { reviewSteps } from '@/components/details/reviewSteps'
 import { confirm, toast } from '@/phone/feedback'
 import { open } from '@/phone/stack'
-import type { Refuel, RefuelForm, RefuelQuery } from '@/records/money/refuel'
+import type { Refuel, RefuelForm, RefuelQuery, RefuelRow } from '@/records/money/refuel'
 import { shows } from '@/utils/alike'
 import { api, quietApi } from '@/utils/api'
 import type { AppEvent } from '@/utils/events'
@@ -30,17 +30,20 @@ export async function refuelsOn(moment = '') {
   return (await api.fuelcostList({ ...anyRefuel, startTime: day, endTime: day, pageNum: 1, pageSize: 999 })).list
 }
 
-/** How `useNewRecord` finds the refuelling that a form has added. */
+const showsSent = (refuel: Refuel, sent: RefuelForm) =>
+  shows(refuel, sent, 'vehicleId', 'vehicleCode', 'driverId', 'dispatchBatchId', 'refuelDate', 'petrolStation') &&
+  shows(refuel, sent, 'way', 'payWay', 'fuelCardId', 'oilType', 'oliGunNum', 'fuelQuantity', 'unitPrice', 'price') &&
+  shows(refuel, sent, 'ticketWay', 'totalKil', 'totalConsumption', 'remark')
+
+/** How `useNewRecord` finds the refuelling that a form has added. Only the detail shows all that was sent. */
 export const sentRefuels = {
   latest: async () => (await quietApi.fuelcostList({ ...anyRefuel, pageNum: 1, pageSize: 50 })).list,
-  isSent: (row: Refuel, sent: RefuelForm) =>
-    shows(row, sent, 'vehicleId', 'vehicleCode', 'driverId', 'dispatchBatchId', 'refuelDate', 'petrolStation') &&
-    shows(row, sent, 'way', 'payWay', 'fuelCardId', 'oilType', 'oliGunNum', 'fuelQuantity', 'unitPrice', 'price') &&
-    shows(row, sent, 'ticketWay', 'totalKil', 'totalConsumption', 'remark'),
+  isSent: async (row: RefuelRow, sent: RefuelForm) =>
+    showsSent(row, sent) && showsSent((await quietApi.refuelingDetails({ id: row.id })) ?? row, sent),
 }
 
 /** Opens the form for a refuelling. Drivers have one of their own. */
-export const changeRefuel = ({ id }: Refuel) =>
+export const changeRefuel = ({ id }: RefuelRow) =>
   open(
     isDriver()
       ? 'reservationQueue/pages/driver_refuelingRegistration/first'
@@ -48,7 +51,7 @@ export const changeRefuel = ({ id }: Refuel) =>
     { id, type: 'update' },
   )
 
-export const refuelSteps = reviewSteps<Refuel>({
+export const refuelSteps = reviewSteps<RefuelRow>({
   kind: 'refuel',
   stateOf: async id => (await needed(api.refuelingDetails({ id }))).auditStatus,
   review: api.auditRefuel,
@@ -57,7 +60,7 @@ export const refuelSteps = reviewSteps<Refuel>({
 })
 
 /** Withdraws a review after a question. Tells whether it was withdrawn. */
-export async function withdrawReview(refuel: Refuel) {
+export async function withdrawReview(refuel: RefuelRow) {
   if (!(await confirm('您确认撤销审核吗？'))) return false
   await refuelSteps.withdraw(refuel, api.cancelAuditRefuel)
   toast('撤销成功')
@@ -65,7 +68,7 @@ export async function withdrawReview(refuel: Refuel) {
 }
 
 /** Deletes a refuelling after a question. Tells whether it is gone. */
-export async function deleteRefuel(refuel: Refuel) {
+export async function deleteRefuel(refuel: RefuelRow) {
   const isGone = await refuelSteps.remove(refuel)
   if (isGone) toast('删除成功')
   return isGone

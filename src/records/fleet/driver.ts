@@ -97,6 +97,9 @@ export interface Driver extends DriverPapers, DriverRow, Home {
   qualificationCerrificatePhotoUrl?: string
 }
 
+/** A driver's own record, which doesn't tell the id with which it was asked for. */
+export type OwnDriver = Omit<Driver, 'driverId'>
+
 /** Whether a driver of the company is the one that this form has sent. */
 export const isDriverOf = ({ teams, ...driver }: Driver, sent: DriverForm) =>
   shows({ transportTeamIds: teams?.map(({ id }) => id) }, sent, 'transportTeamIds') &&

@@ -53,7 +53,7 @@ export interface Scheduling {
   vehicles: TripForm[]
 }
 
-/** A waybill, as scheduling reads it. */
+/** A waybill, as scheduling reads it. Cancelled ones are among them. */
 export interface ScheduledWaybill {
   id: string
   vehicleId?: string

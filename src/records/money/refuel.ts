@@ -81,18 +81,37 @@ export interface RefuelForm {
   longitude?: Value
 }
 
-/** A refuelling of a vehicle. */
-export interface Refuel extends Partial<Omit<RefuelForm, 'id'>> {
+/** A refuelling in a list. */
+export interface RefuelRow extends Partial<
+  Pick<
+    RefuelForm,
+    | 'way'
+    | 'payWay'
+    | 'petrolStation'
+    | 'stationUrl'
+    | 'refuelDate'
+    | 'fuelQuantity'
+    | 'unitPrice'
+    | 'price'
+    | 'vehicleCode'
+  >
+> {
   id: string
-  code?: string
-  createTime?: string
   /** 1 待审核, 2 已通过, 3 未通过. */
   auditStatus?: Value
-  dispatchBatchCode?: string
+  oilTypeName?: string
+  /** The name of the driver. */
+  driver?: string
   /** The id of the expense claim that was made from it. */
   finishCheckId?: string
+}
+
+/** A refuelling with the whole record. */
+export interface Refuel extends RefuelRow, Partial<Omit<RefuelForm, 'id'>> {
+  code?: string
+  createTime?: string
+  dispatchBatchCode?: string
   finishCheckCode?: string
-  oilTypeName?: string
   fuelCardNum?: string
   unitName?: string
   /** The distance and consumption since the last refuelling, and the values of the tank's sensor. */
@@ -100,8 +119,6 @@ export interface Refuel extends Partial<Omit<RefuelForm, 'id'>> {
   consumeQuantity?: Value
   driverConsume?: Value
   fuelConsumption?: Value
-  /** The name of the driver, in lists. */
-  driver?: string
 }
 
 /** A station of the platform. */
@@ -224,7 +241,7 @@ export const discount = (
 export type RefuelAction = '修改' | '审核' | '撤销审核' | '删除'
 
 /** The actions of a refuelling for this user, in the order of the detail. */
-export function refuelActions(refuel: Refuel, user: User | undefined): RefuelAction[] {
+export function refuelActions(refuel: RefuelRow, user: User | undefined): RefuelAction[] {
   if (!user) return []
   const { way, payWay, auditStatus, finishCheckId } = refuel
   const driver = same(user.type, 3)

@@ -7,7 +7,7 @@ import type { AdjustmentForm, AdjustmentQuery, PriceAdjustment } from '@/records
 import type { PickRecord, PlatformUnit, PurchaseForm, PurchaseOrder, PurchaseQuery } from '@/records/money/purchase'
 import type { QzPot, QzRefuel, QzRefuelQuery, ServedRefuel, ShownRefuel } from '@/records/money/qzRefuel'
 import type { Recharge, RechargeApply, RechargeApplyForm, RechargeApplyQuery } from '@/records/money/rechargeApply'
-import type { BrandStation, Refuel, RefuelForm, RefuelQuery, StationQuery } from '@/records/money/refuel'
+import type { BrandStation, Refuel, RefuelForm, RefuelQuery, RefuelRow, StationQuery } from '@/records/money/refuel'
 import type { Named, Value } from '@/records/record'
 import type {
   MaintenanceForm,
@@ -149,7 +149,7 @@ export const maintenance = {
   refuelFeelDetail: json<{ id: string }, Pick<Refuel, 'fuelConsumption'>>('/maintenance/refuel/feel/detail'),
   /** The driver's own price for a litre. */
   getMyQzPrice: form<{ goodsId: string; qzStationId: string }, number | string>('/maintenance/refuel/getMyQzPrice'),
-  fuelcostList: form.page<RefuelQuery, Refuel>('/maintenance/refuel/page'),
+  fuelcostList: form.page<RefuelQuery, RefuelRow>('/maintenance/refuel/page'),
   fuelcostUpdate: form<RefuelForm>('/maintenance/refuel/update'),
   confirmPay: form('/maintenance/refuel/zvk/confirmPay'),
   createCode: form('/maintenance/refuel/zvk/createCode'),

@@ -1,6 +1,6 @@
 import type { JoinAnswer, JoinRequest } from '@/records/company/joinRequest'
 import type { Ban, BanForm } from '@/records/fleet/ban'
-import type { Driver, DriverForm, DriverRow } from '@/records/fleet/driver'
+import type { Driver, DriverForm, DriverRow, OwnDriver } from '@/records/fleet/driver'
 import type { Ship, ShipForm } from '@/records/fleet/ship'
 import type { Team, TeamForm, TeamRow, TeamTotals, VehicleTeam } from '@/records/fleet/team'
 import type {
@@ -43,7 +43,7 @@ export const transport = {
   ),
   driverDetail: form<ById, Driver>('/transport/driver/detail'),
   detailByMobile: form<{ mobile: string }, Driver>('/transport/driver/detailByMobile'),
-  driverSelfInfo: form<ById, Driver>('/transport/driver/self/info'),
+  driverSelfInfo: form<ById, OwnDriver>('/transport/driver/self/info'),
   driverSelfmodify: form<DriverForm>('/transport/driver/self/modify'),
   addGpsMonitor: json<AlarmForm>('/transport/gps/monitor/add'),
   dealGpsMonitor: json<AlarmHandling>('/transport/gps/monitor/deal'),

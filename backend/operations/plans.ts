@@ -46,6 +46,11 @@ function vehiclesOf({ orderId, vehicles }: PickPlan, world: World): PlanVehicle[
   return tripsOf(order, world).map(trip => {
     const vehicle = world.vehicles.find(({ id }) => id === trip.vehicleId)
     const driver = world.people.find(({ userId }) => userId === trip.driverUserId)
+    // until the driver reports the loading, the weights of the site count
+    const weighed =
+      trip.status > 3
+        ? { ...trip, suttle: trip.pickNum }
+        : world.queuePlaces.find(({ waybillId, status }) => waybillId === trip.id && status === 3)
     return {
       id: trip.id,
       vehicleCode: vehicle?.code ?? '',
@@ -57,10 +62,10 @@ function vehiclesOf({ orderId, vehicles }: PickPlan, world: World): PlanVehicle[
       driverName: driver?.name ?? '',
       driverMobile: driver?.mobile ?? '',
       stowage: String(trip.stowageNum),
-      status: trip.status > 3 ? 3 : 0,
-      tare: trip.tare,
-      rough: trip.rough,
-      suttle: trip.pickNum,
+      status: weighed ? 3 : 0,
+      tare: weighed?.tare,
+      rough: weighed?.rough,
+      suttle: weighed?.suttle,
     }
   })
 }

@@ -6,6 +6,8 @@ import { signingUrl } from '../world/bills'
 import type { Queue, QueuePlace } from '../world/queues'
 import type { World } from '../world/world'
 import { is } from './filters'
+import { inform } from './informing'
+import { planState } from './plans'
 import {
   isCurrent,
   needToBeAt,
@@ -65,7 +67,19 @@ interface Sent {
   consignor: string
 }
 
-/** A new place in a queue. The vehicle must have no other place, and neither must its waybill or plan. */
+/** Refuses a vehicle that has another number, or a booking for the same load. */
+function needsFree({ id, vehicleCode, waybillId, pickId }: QueuePlace, { world }: Call) {
+  const load = waybillId ?? pickId
+  const isBookedForOther = (other: QueuePlace) =>
+    other.status === 0 && !!load && load !== (other.waybillId ?? other.pickId)
+  const taken = world.queuePlaces.some(
+    other =>
+      other.id !== id && other.vehicleCode === vehicleCode && isCurrent(other, world) && !isBookedForOther(other),
+  )
+  if (taken) throw new Refused('该车辆已在排队中')
+}
+
+/** A new place in a queue, for a load that waits for its vehicle. */
 function newPlace(form: Sent, call: Call): QueuePlace {
   const { world, user } = call
   const queue = found(
@@ -74,11 +88,9 @@ function newPlace(form: Sent, call: Call): QueuePlace {
   )
   if (stateOf(queue, call) !== 1) throw new Refused('该队列未开启')
   const { vehicleCode, consignor, day, startHour, endHour } = form
-  const taken = world.queuePlaces.some(place => place.vehicleCode === vehicleCode && isCurrent(place, world))
-  if (taken) throw new Refused('该车辆已在排队中')
   const waybillId = form.dispatchBatchId || undefined
   if (waybillId && waybillOf(waybillId, call).status !== 2) throw new Refused('运单状态已变更，请刷新后重试')
-  return {
+  const place: QueuePlace = {
     id: newId(),
     planId: queue.id,
     driverUserId: user.userId,
@@ -92,6 +104,8 @@ function newPlace(form: Sent, call: Call): QueuePlace {
     endHour,
     createTime: call.now(),
   }
+  needsFree(place, call)
+  return place
 }
 
 /** Gives a vehicle its number when the driver has come. Its waybill then waits for the loading. */
@@ -101,9 +115,15 @@ function giveNumber(place: QueuePlace, call: Call) {
   if (waybill) waybill.status = 3
 }
 
-/** The vehicle in a plan to which a place belongs. */
-const plannedVehicle = ({ pickId }: QueuePlace, { plans }: World) =>
-  plans.flatMap(({ vehicles }) => vehicles).find(({ id }) => id === pickId)
+/** The vehicle in a plan to which a place belongs. One that queues with its waybill is known by its plate. */
+function plannedVehicle(place: QueuePlace, world: World) {
+  if (!place.waybillId) return world.plans.flatMap(({ vehicles }) => vehicles).find(({ id }) => id === place.pickId)
+  const { addressId, goodsId } = queueOf(place, world)
+  return world.plans
+    .filter(plan => plan.addressId === addressId && plan.goodsId === goodsId && planState(plan, world) === 2)
+    .flatMap(({ vehicles }) => vehicles)
+    .find(({ vehicleCode, status }) => vehicleCode === place.vehicleCode && status < 3)
+}
 
 type Weighing = Parameters<NonNullable<Handlers['picking']>>[0]
 
@@ -156,6 +176,7 @@ export const queues: Handlers = {
   takeNumber({ id, ...here }, call) {
     const place = placeFor(id, call)
     if (place.status !== 0 || !isCurrent(place, call.world)) throw new Refused('该预约已取号或已取消')
+    needsFree(place, call)
     needToBeAt(queueOf(place, call.world).addressId, here, call.world)
     giveNumber(place, call)
   },
@@ -220,6 +241,9 @@ export const queues: Handlers = {
     const next = waiting.toSorted((a, b) => turnOf(a) - turnOf(b)).at(0)
     if (!next) throw new Refused('当前队列没有排队车辆')
     assign(next, { status: 5, approachTime: call.now() })
+    const driver = world.people.filter(({ userId }) => userId === next.driverUserId)
+    const content = `您的号码${next.number}已呼号，请入场装卸货。`
+    inform(driver, { busType: 8, busId: next.id, title: '已呼号', content }, call)
     const message = JSON.stringify({ queueNum: next.number })
     const siteId = queueOf(next, world).addressId
     for (const { driverUserId } of waitingAt(siteId, world).filter(place => place.planId === planId))

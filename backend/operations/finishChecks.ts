@@ -8,7 +8,7 @@ import type { StoredRefuel } from '../world/refuels'
 import type { StoredJob } from '../world/shopJobs'
 import { approverNow, decide, flowFields, handIn, needsOwn, takeBack, withdraw } from './approvalFlow'
 import { has, is, isWithin } from './filters'
-import { inform, staffWith, toDo } from './informing'
+import { inform, informOfDecision, makersOf, staffWith, toDo } from './informing'
 import { tripOf } from './tripsToClaim'
 
 const changedMessage = '报账单状态已变更，请刷新后重试'
@@ -141,18 +141,13 @@ export const claimsToDecide = (call: Call) =>
       return toDo(17, id, `报账单${code}待您审批。`, handedIn?.createTime ?? createDate)
     })
 
-/** Tells the author and the driver of a claim, or others. */
-function informOf(
-  { id, code, createBy, driverId }: StoredClaim,
-  title: string,
-  what: string,
-  call: Call,
-  people = call.world.people.filter(
-    person => person.userId === createBy || (!!driverId && person.driverId === driverId),
-  ),
-) {
-  inform(people, { busType: 17, busId: id, title, content: `报账单${code}${what}` }, call)
-}
+/** A message about a claim. */
+const news = ({ id, code }: StoredClaim, title: string, what: string) => ({
+  busType: 17,
+  busId: id,
+  title,
+  content: `报账单${code}${what}`,
+})
 
 function settle(ids: string[], code: string, from: 1 | 2, to: 1 | 2, call: Call) {
   call.need(code)
@@ -217,14 +212,12 @@ export const finishChecks: Handlers = {
   auditFinishCheck({ id, status, remark }, call) {
     const claim = claimOf(id, call)
     // a claim that was paid before its approval was taken back stays paid
-    if (decide(claim, status, remark, call)) {
-      claim.verificationStatus = claim.payment ? 1 : 0
-      informOf(claim, '报账单已通过', '已通过审批。', call)
-      const payers = staffWith('C000075', claim.companyId, call.world)
-      if (!claim.payment) informOf(claim, '报账单待付款', '已通过审批，请付款。', call, payers)
-    }
-    if (same(status, 4)) informOf(claim, '报账单已驳回', '已驳回，请修改后重新提交。', call)
-    if (same(status, 5)) informOf(claim, '报账单已拒绝', '已拒绝。', call)
+    const passed = decide(claim, status, remark, call)
+    informOfDecision(claim, 17, '报账单', call)
+    if (!passed) return
+    claim.verificationStatus = claim.payment ? 1 : 0
+    const payers = staffWith('C000075', claim.companyId, call.world)
+    if (!claim.payment) inform(payers, news(claim, '报账单待付款', '已通过审批，请付款。'), call)
   },
 
   auditCancelFinishCheck({ id }, call) {
@@ -255,7 +248,7 @@ export const finishChecks: Handlers = {
       throw new Refused('付款金额与报销金额不一致')
     claim.payment = { payItems: items, payTime, payerName, payRemark: remark, payFileUrl: fileUrl }
     claim.verificationStatus = 1
-    informOf(claim, '报账单已付款', '已付款，请查收。', call)
+    inform(makersOf(claim, call.world), news(claim, '报账单已付款', '已付款，请查收。'), call)
   },
 
   verificationFinishCheck: ({ ids }, call) => settle(ids, 'F101105', 1, 2, call),

@@ -93,7 +93,7 @@ export const maintenance: Handlers = {
 
   dealMaintenance(form, call) {
     const repair = repairOf(form.id, call)
-    if (decideOnJob(repair, form, call)) claimOfJob(repair, call)
+    if (decideOnJob(repair, 25, form, call)) claimOfJob(repair, call)
   },
 
   settleMaintenance(form, call) {

@@ -35,8 +35,8 @@ export const backlogsOf = (call: Call) => [
   ...adjustmentsToDecide(call),
   ...qzRefuelsToReview(call),
   ...ownRows(call.world.backlogs, call).filter(item => waits(item, call)),
-  ...jobsToDecide(call.world.repairs, 25, '维保', call),
-  ...jobsToDecide(call.world.tyreChanges, 26, '轮胎更换', call),
+  ...jobsToDecide(call.world.repairs, 25, call),
+  ...jobsToDecide(call.world.tyreChanges, 26, call),
 ]
 
 export const messages: Handlers = {

@@ -10,6 +10,7 @@ import { changesOf, noteChanges } from './changes'
 import { has, is, isRecent, isWithin } from './filters'
 import { inform, staffWith } from './informing'
 import { planForOrder } from './planUnits'
+import { cancelTrip } from './waybills'
 
 const partsOf = ({ id }: Order, { orders }: World) => orders.filter(({ parentId }) => parentId === id)
 
@@ -167,6 +168,13 @@ function entrust(quoteId: string, orderId: string, { world, user }: Call) {
   }
 }
 
+/** Tells the carrier's schedulers what the user's company has done with an order, unless it is the carrier itself. */
+function informCarrier({ id: busId, carryCompanyId }: Order, title: string, what: string, call: Call) {
+  const { companyId, companyName } = call.user
+  const staff = carryCompanyId === companyId ? [] : staffWith('F030213', carryCompanyId, call.world)
+  inform(staff, { busType: 10, busId, title, content: `${companyName}${what}` }, call)
+}
+
 const newest = (orders: Order[]) => orders.toSorted((a, b) => b.createTime.localeCompare(a.createTime))
 
 /** The fields whose changes are recorded, with their labels. */
@@ -250,14 +258,7 @@ export const orders: Handlers = {
     if (form.goodsSupplyQuoteId) entrust(form.goodsSupplyQuoteId, order.id, call)
     call.world.orders.push(order)
     planForOrder(order, call)
-    if (order.carryCompanyId === call.user.companyId) return
-    const news = {
-      busType: 10,
-      busId: order.id,
-      title: '新的订单',
-      content: `${call.user.companyName}已下单，请及时调度。`,
-    }
-    inform(staffWith('F030213', order.carryCompanyId, call.world), news, call)
+    informCarrier(order, '新的订单', '已下单，请及时调度。', call)
   },
 
   updateOrder({ id, paymentWays = [], chargeItems = [], ...sent }, call) {
@@ -272,7 +273,8 @@ export const orders: Handlers = {
     const order = orderFor(id, call, 'F030204', 'companyId', [1, 2, 3])
     notAudited(order)
     order.cancelled = true
-    for (const trip of tripsOf(order, call.world)) if (trip.status < 4) trip.status = 6
+    for (const trip of tripsOf(order, call.world)) if (trip.status < 4) cancelTrip(trip, call)
+    informCarrier(order, '订单已取消', `已取消订单${order.code}。`, call)
   },
 
   deleteOrder({ ids }, call) {

@@ -7,7 +7,7 @@ import type { StoredRecharge } from '../world/rechargeApplies'
 import { approverNow, decide, flowFields, handIn, needsOwn, takeBack, withdraw } from './approvalFlow'
 import { has, is, isWithin } from './filters'
 import { cardIn } from './fuelCards'
-import { toDo } from './informing'
+import { informOfDecision, toDo } from './informing'
 import { credit } from './money'
 import { memberOf, placeOf } from './staff'
 
@@ -107,7 +107,9 @@ export const rechargeApplies: Handlers = {
   backRechargeApply: ({ id }, call) => withdraw(openOf(id, call), call),
 
   dealRechargeApply({ id, status, content }, call) {
-    decide(openOf(id, call), status, content, call)
+    const apply = openOf(id, call)
+    decide(apply, status, content, call)
+    informOfDecision(apply, 18, '充值申请', call)
   },
 
   cancelRechargeApply: ({ id }, call) => takeBack(openOf(id, call), call),

@@ -5,6 +5,7 @@ import type { Order } from '../world/orders'
 import type { Waybill } from '../world/waybills'
 import { inform, staffWith } from './informing'
 import { orderState, tripsOf } from './orders'
+import { cancelTrip } from './waybills'
 
 type Trip = Omit<{ [K in keyof TripForm]: string }, 'paymentWays' | 'chargeItems'> & {
   paymentWays?: { paymentMode: string; rate: string; voucherType: string }[]
@@ -152,7 +153,7 @@ export const scheduling: Handlers = {
     const former = tripsOf(order, call.world)
     const gone = former.filter(({ id }) => !vehicles.some(trip => trip.id === id))
     if (gone.some(({ status }) => status > 3)) throw new Refused('已装运的运单不能取消')
-    for (const waybill of gone) waybill.status = 6
+    for (const waybill of gone) cancelTrip(waybill, call)
     for (const trip of vehicles) {
       const waybill = former.find(({ id }) => id === trip.id)
       if (waybill) assign(waybill, tripFields(trip, call))

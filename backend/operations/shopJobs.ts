@@ -7,7 +7,7 @@ import type { Flowing } from '../world/approvers'
 import type { JobDocument, StoredJob } from '../world/shopJobs'
 import { approverBefore, approverNow, decide, handIn, takeBack } from './approvalFlow'
 import { has, is, isWithin } from './filters'
-import { toDo } from './informing'
+import { informOfDecision, toDo } from './informing'
 
 /* The steps that repairs and tyre changes share: first the application is decided on, then the settlement. */
 
@@ -113,10 +113,21 @@ export function withdrawJob(job: StoredJob, call: Call) {
   job.application.auditStatus = 1
 }
 
+/** The kinds of jobs, by the numbers of their messages. */
+const kinds = { 25: '维保', 26: '轮胎更换' }
+const documentName = ({ settlement }: StoredJob, kind: keyof typeof kinds) =>
+  `${kinds[kind]}${settlement ? '结算' : '申请'}`
+
 /** Takes a decision. Tells whether the last approver has passed the settlement. A refused one can be made again. */
-export function decideOnJob(job: StoredJob, { status, content, repairMethod, unitId }: JobDecision, call: Call) {
+export function decideOnJob(
+  job: StoredJob,
+  kind: keyof typeof kinds,
+  { status, content, repairMethod, unitId }: JobDecision,
+  call: Call,
+) {
   const flow: Flowing = current(job)
   const passed = decide(flow, status, content, call)
+  informOfDecision({ ...job, auditStatus: flow.auditStatus }, kind, documentName(job, kind), call)
   if (flow.auditStatus === 6 || (job.settlement && flow.auditStatus === 4)) flow.auditStatus = 1
   if (repairMethod) job.repairMethod = Number(repairMethod)
   if (unitId) job.unitId = unitId
@@ -156,16 +167,11 @@ export function without<Job extends StoredJob>(jobs: Job[], ids: string[], right
 }
 
 /** The jobs that wait for the user's decision, as to-do items. */
-export const jobsToDecide = (jobs: StoredJob[], busType: 25 | 26, what: string, call: Call) =>
+export const jobsToDecide = (jobs: StoredJob[], kind: keyof typeof kinds, call: Call) =>
   jobsFor(jobs, call)
     .filter(job => approverNow(current(job)) === call.user.userId)
     .map(job =>
-      toDo(
-        busType,
-        job.id,
-        `${what}${job.settlement ? '结算' : '申请'}${job.code}待您审批。`,
-        current(job).approvals.at(-1)?.createTime,
-      ),
+      toDo(kind, job.id, `${documentName(job, kind)}${job.code}待您审批。`, current(job).approvals.at(-1)?.createTime),
     )
 
 /** The application and the settlement of each job, for the approval centre. */

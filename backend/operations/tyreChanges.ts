@@ -126,7 +126,7 @@ export const tyreChanges: Handlers = {
 
   approvalTyreChange(form, call) {
     const change = changeOf(form.id, call)
-    if (!decideOnJob(change, form, call)) return
+    if (!decideOnJob(change, 26, form, call)) return
     change.claimId = claimOfJob(change, call)
     fit(change, call)
   },

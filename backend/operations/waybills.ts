@@ -221,6 +221,13 @@ export function informOffices(waybill: Waybill, title: string, content: string, 
     inform(staffWith('F030301', companyId, call.world), { busType: 13, busId: waybill.id, title, content }, call)
 }
 
+/** Takes a trip away from its driver. */
+export function cancelTrip(waybill: Waybill, call: Call) {
+  waybill.status = 6
+  const content = `运单${waybill.code}已取消，请勿前往装货。`
+  inform([around(call.world, waybill).driver], { busType: 13, busId: waybill.id, title: '运单已取消', content }, call)
+}
+
 export const waybills: Handlers = {
   batchPage(query, call) {
     const rows = waybillsOf(call)

@@ -134,6 +134,7 @@ test('money goes from the capital to a new account of a driver, and back', async
   await app.close()
   await rows(app).filter({ hasText: '刘德明' }).dispatchEvent('pointerdown')
   await app.wait(600)
+  await expect(app.page.getByRole('alertdialog')).toContainText('余额200.50元')
   await answer(app, '是')
   await says(app, '删除成功')
   expect(oilOf(app, '4002')).toBeUndefined()
@@ -165,10 +166,25 @@ test('drivers see what they can spend, by month, and ask for more on a card', as
   await app.swipe([300, 150], [220, 150], [140, 150], [60, 150])
   await expect(app.screen.getByText('这个月没有流水')).toBeVisible()
   await expect(face('1000113200018803')).toBeInViewport({ ratio: 1 })
-  await face('1000113200018803').getByRole('button', { name: '申请充值' }).tap()
-  await answer(app, '确定')
+  const asked = () => app.world.messages.filter(({ busType, busId }) => busType === 16 && busId === '3603')
+  const ask = async () => {
+    await face('1000113200018803').getByRole('button', { name: '申请充值' }).tap()
+    await answer(app, '确定')
+  }
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  await loseReply(app, '**/apply/recharge')
+  await ask()
+  await app.settled()
+  const { length } = asked()
+  expect(length).toBeGreaterThan(0)
+  // nothing tells whether the company knows: the driver decides whether to tell it again
+  await ask()
+  await answer(app, '不用了')
+  expect(asked()).toHaveLength(length)
+  await ask()
+  await answer(app, '再次提交')
   await says(app, '已发送申请充值申请')
-  expect(app.world.messages.filter(({ busType, busId }) => busType === 16 && busId === '3603')).not.toEqual([])
+  expect(asked()).toHaveLength(2 * length)
 })
 
 test('a payment password must be entered twice, and is stored only as a hash', async ({ app }) => {

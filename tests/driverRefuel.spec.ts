@@ -85,12 +85,14 @@ for (const { kind, station, price, code } of [
     await turnTo(app, 'Dravik加油')
     await expect(app.screen.getByText('YP20260004')).toBeVisible()
     await field(app, '加油量').fill('100')
+    await field(app, '优惠金额').fill('100')
     await takeStation(app, station)
     if (price) await field(app, '单价').fill(price)
     else {
-      // the station's price can't be changed, and is cleared with the station
+      // the station's price can't be changed, and is paid in full; it is cleared with the station
       await expect(field(app, '实付金额')).toHaveValue('685.00')
-      await expect(field(app, '单价')).not.toBeEditable()
+      await expect(field(app, '优惠金额')).toHaveValue('')
+      for (const fixed of ['单价', '优惠金额', '实付金额']) await expect(field(app, fixed)).not.toBeEditable()
       for (const way of ['现金加油', 'Dravik加油']) await turnTo(app, way)
       await expect(field(app, '单价')).toHaveValue('')
       await expect(field(app, '实付金额')).toHaveValue('0.00')
@@ -98,6 +100,7 @@ for (const { kind, station, price, code } of [
       await expect(field(app, '单价')).toHaveValue('6.85')
     }
     await tap(app, '下一步')
+    await expect(app.screen.getByText('YP20260004')).toBeVisible()
     await fillReadings(app)
     await loseReply(app, '**/maintenance/refuel/add')
     await tap(app, '出示加油码')
@@ -134,6 +137,25 @@ for (const { kind, station, price, code } of [
     await tap(app, '加油完成')
     await expect(rows(app).first()).toContainText('Dravik')
   })
+
+test('a paid amount that is typed before price and litres stays, and the discount follows', async ({ app }) => {
+  await app.login('driver')
+  await app.open(first)
+  await field(app, '实付金额').fill('280')
+  await field(app, '单价').fill('7')
+  await expect(field(app, '优惠金额')).toHaveValue('')
+  for (const [litres, discount] of [
+    ['80', '280.00'],
+    ['41', '7.00'],
+  ]) {
+    await field(app, '加油量').fill(litres)
+    await expect(field(app, '优惠金额')).toHaveValue(discount)
+    await expect(field(app, '实付金额')).toHaveValue('280')
+  }
+  await field(app, '优惠金额').fill('10')
+  await field(app, '加油量').fill('40')
+  await expect(field(app, '实付金额')).toHaveValue('270.00')
+})
 
 test("the driver's own price also binds when the fuels come after the station was chosen", async ({ app }) => {
   let arrive = () => {}
@@ -212,6 +234,35 @@ test('a refuelling that is changed on the first screen after a lost reply stays 
   await expect(app.screen).toContainText('登记成功')
   await app.close()
   await expect(rows(app).first()).toContainText('10L')
+})
+
+test('after the phone has ended the app, the first screen shows what was registered, not what was typed later', async ({
+  app,
+}) => {
+  app.expect('CallFailed')
+  await app.login('driver')
+  await app.openAll([[list], [first]])
+  await turnTo(app, 'Dravik加油')
+  await field(app, '加油量').fill('10')
+  await takeStation(app, 'Dravik撬装')
+  await tap(app, '下一步')
+  await fillReadings(app)
+  await loseReply(app, '**/maintenance/refuel/add')
+  await tap(app, '出示加油码')
+  await app.settled()
+  await tap(app, '上一步')
+  await field(app, '加油量').fill('11')
+  await tap(app, '下一步')
+  await fillReadings(app)
+  await app.start()
+  await tap(app, '出示加油码')
+  await answer(app, '知道了')
+  await says(app, '添加成功!')
+  await app.wait(2000)
+  await expect(app.screen.getByRole('img', { name: '二维码' })).toBeVisible()
+  await app.close()
+  await tap(app, '上一步')
+  await expect(field(app, '加油量')).toHaveValue('10')
 })
 
 test('a refuelling whose reply comes only after the second screen was opened again is registered once', async ({

@@ -4,6 +4,7 @@ import type { User } from '@/records/user'
 import { isPositive } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { formatMoney, textOrDash } from '@/utils/format'
+import type { DriverOil } from './account'
 import type { Movement } from './movement'
 
 /** The filters of a list of oil cards; empty text for all. */
@@ -94,8 +95,8 @@ export function cardActions(card: FuelCard, user: User | undefined): CardAction[
 /** Whether a card can pay. Closed and lost cards can't. */
 export const canPay = ({ status }: FuelCard) => !same(status, 2) && !same(status, 3)
 
-/** The question before a card is closed or deleted. It names the money that is still on the card. */
-export const withBalance = (question: string, { price }: FuelCard) =>
+/** The question before a card or an oil account is closed or deleted. It names the money that is still on it. */
+export const withBalance = (question: string, { price }: FuelCard | DriverOil) =>
   isPositive(price) ? `油卡内还有余额${formatMoney(price)}元。\n${question}` : question
 
 /** An oil card, as its form sends it. */

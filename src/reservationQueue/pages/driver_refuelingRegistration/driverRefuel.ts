@@ -14,6 +14,10 @@ export const newDriverRefuel = () => ({
 })
 export type DriverRefuel = ReturnType<typeof newDriverRefuel>
 
+/** Whether the driver pays at a skid-mounted station. Its staff charge the full price. */
+export const isSkidMounted = ({ way, stationType }: Pick<DriverRefuel, 'way' | 'stationType'>) =>
+  way === '3' && stationType === '2'
+
 const driverRefuelFields = (refuel: Refuel): DriverRefuel => ({
   ...newDriverRefuel(),
   ...refuelFields(refuel),

@@ -273,6 +273,9 @@ test('an order gets a new price, is split and passed on to another carrier', asy
   await app.open(detail, { orderID: '806' })
   await tap(app, '改价')
   await field(app, '运价').fill('140.125')
+  let tell = () => {}
+  const told = new Promise<void>(resolve => (tell = resolve))
+  await app.page.route('**/order/detail', route => told.then(() => route.continue()), { times: 1 })
   await tap(app, '保存')
   await says(app, '已修改')
   expect(orderOf(app, '806').chargeItems).toMatchObject([
@@ -280,6 +283,11 @@ test('an order gets a new price, is split and passed on to another carrier', asy
     { unitPrice: '', subtotalPrice: '800.00' },
   ])
   expect(orderOf(app, '806').paymentWays.map(({ paymentMode }) => paymentMode)).toEqual(['1021000', '1021030'])
+  // whoever corrects the price at once goes on from the new one
+  await tap(app, '改价')
+  tell()
+  await expect(field(app, '运价')).toHaveValue('140.125')
+  await tap(app, '取消')
 
   await app.login('carrier')
   await app.open(detail, { orderID: '803' })
@@ -370,9 +378,15 @@ test('an order whose sections were only looked at is sent back as it came, excep
   expect(order).toMatchObject({ ...before, comment: '走环线', change: 1 })
 })
 
-test('looking at the load of a trip changes nothing', async ({ app }) => {
+test('looking at the load of a trip changes nothing, and a priced one gets another price without further lists', async ({
+  app,
+}) => {
   const trips = app.world.waybills.filter(({ orderId, status }) => orderId === '801' && status !== 6)
-  for (const trip of trips) trip.stowageNum = 36.5
+  const items = [{ accountSubjectId: '13', unitPrice: '10', subtotalPrice: '365.00' }]
+  const paymentModes = [{ paymentMode: '1021030', rate: '100', voucherType: '2413020' }]
+  const others = { distance: '', goodsValue: '', allowLossRate: '', ticket: '1', settlementMeasuringType: '1' }
+  const terms = { priceType: '2', items, paymentModes, ...others }
+  for (const trip of trips) assign(trip, { stowageNum: 36.5, terms })
   await app.login('carrier')
   await app.open('pageA/pages/order/newscheduling/index', { id: '801', status: 3, vehicleNum: trips.length })
   for (const n of [0, 1]) {
@@ -382,6 +396,15 @@ test('looking at the load of a trip changes nothing', async ({ app }) => {
   }
   await expect(app.screen.getByText('配载36.5吨')).toHaveCount(trips.length)
   await expect(button(app, '确认调度')).toBeDisabled()
+
+  await app.page.route('**/account/subject/list', () => {})
+  await app.screen.getByRole('button', { name: /^修改/ }).first().click()
+  await app.screen.getByRole('spinbutton').fill('32')
+  await field(app, '运价').fill('11')
+  await tap(app, '保存')
+  await tap(app, '确认调度')
+  await says(app, '调度变更成功！')
+  expect(trips.map(({ terms }) => terms?.items.at(0)?.subtotalPrice)).toContain('352.00')
 })
 
 test('a price can be confirmed before the subjects of its fees have come', async ({ app }) => {

@@ -163,6 +163,10 @@ export interface Defaults {
   payWays: string
 }
 
+/** Whether a trip needs no defaults: its freight has a subject, and its payment a way. */
+export const isPricedTrip = ({ billingAccount, paymentTotalAmount }: ScheduledVehicle) =>
+  !!freightOf(billingAccount)?.accountSubjectId && !!paymentTotalAmount.at(0)?.paymentType
+
 /** A trip with the terms of a form. Their price is that of the freight, and they change the first payment. */
 export function withTerms(trip: ScheduledVehicle, terms: PriceTerms, { subject, payWays }: Defaults): ScheduledVehicle {
   const { price, paymentType, ...others } = terms

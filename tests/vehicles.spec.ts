@@ -119,22 +119,19 @@ test('a vehicle of another company is added with its papers, but without its tea
   ])
 })
 
-test('another plate clears the hidden fields of the vehicle that was found before', async ({ app }) => {
+test('another plate takes away the papers of the vehicle that was found before', async ({ app }) => {
   await app.login('carrier')
   await app.open(form)
   await type(app, '渝B7T116')
   await answer(app, '是')
   await expect(field(app, '车辆识别码')).toHaveValue('LZGJLDR46JX012345')
+  await chooseTeam(app)
   // a tap beside the keyboard closes it, too
   await type(app, '7', 1, () => app.page.touchscreen.tap(195, 60))
   await expect(field(app, '车辆识别码')).toBeEditable()
-  await chooseTeam(app)
+  for (const label of ['车辆识别码', '所有人', '道路运输证号']) await expect(field(app, label)).toHaveValue('')
   await tap(app, '保存')
-  await says(app, '添加成功！')
-  expect(app.world.vehicles.at(-1)).toMatchObject({
-    code: '渝B7T117',
-    papers: { vin: 'LZGJLDR46JX012345', engineNo: '', grossMass: '', tyreNumber: '2751010' },
-  })
+  await says(app, '请填写运输证号')
 })
 
 test('a driver changes their own vehicle and adds and deletes its trailers', async ({ app }) => {

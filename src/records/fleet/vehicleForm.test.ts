@@ -4,6 +4,9 @@ import { firstFault } from '@/utils/validate'
 import type { Vehicle } from './vehicle'
 import {
   changedVehicle,
+  endJoining,
+  isFixed,
+  join,
   newVehicle,
   readLicence,
   readTransportCertificate,
@@ -134,4 +137,14 @@ test('the form reports its first fault, in the order of its fields', () => {
   const stored = { ...form, plate: '渝A·5J861' }
   expect(firstFault(stored, vehicleChecks(context))?.text).toBe('车牌号输入有误！')
   expect(firstFault(stored, vehicleChecks({ ...context, keepsPlate: true }))).toBeUndefined()
+})
+
+test('the papers of a vehicle that joins go with its plate, and what the user has filled in stays', () => {
+  const form = { ...newVehicle(false), plate: '渝B3N582', vin: 'LZGJ' }
+  const photo = { drivingLicensePhotoId: '9', drivingLicensePhotoUrl: '/9' }
+  join(form, { id: '1', owner: '渝远', engineNo: '15', isAttach: '0', trailerId: '671', ...photo })
+  expect([isFixed(form, 'owner'), isFixed(form, 'issueDate')]).toEqual([true, false])
+  form.issueDate = '2024-01-01'
+  endJoining(form)
+  expect(form).toEqual({ ...newVehicle(false), plate: '渝B3N582', vin: 'LZGJ', issueDate: '2024-01-01' })
 })

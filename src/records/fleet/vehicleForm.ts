@@ -18,8 +18,6 @@ interface Rule {
   first?: string
   /** It keeps its value when a record lacks it. All others go back to their first value. */
   keeps?: true
-  /** The forms that have a row for it. */
-  shown?: 'always' | 'vehicle' | 'trailer' | 'tractor'
   /** Required: it can be filled in if the papers of a vehicle that joins lack it. */
   needed?: true
   /** It is sent only if it has a value. */
@@ -27,16 +25,16 @@ interface Rule {
 }
 
 const rules: Record<Field, Rule> = {
-  codeColor: { first: '4280020', keeps: true, shown: 'vehicle', needed: true },
-  vehicleType: { keeps: true, shown: 'always', needed: true },
+  codeColor: { first: '4280020', keeps: true, needed: true },
+  vehicleType: { keeps: true, needed: true },
   trailerVehicleType: { keeps: true },
   brandModel: { keeps: true },
-  vin: { keeps: true, shown: 'always' },
+  vin: { keeps: true },
   engineNo: { keeps: true },
-  owner: { shown: 'always' },
-  useCharacter: { first: '货运', keeps: true, shown: 'always' },
-  approvedLoad: { keeps: true, shown: 'trailer', needed: true },
-  tractionGrossMass: { keeps: true, shown: 'tractor', needed: true },
+  owner: {},
+  useCharacter: { first: '货运', keeps: true },
+  approvedLoad: { keeps: true, needed: true },
+  tractionGrossMass: { keeps: true, needed: true },
   grossMass: { keeps: true },
   unladenMass: { keeps: true },
   approvedPassengersCapacity: { keeps: true },
@@ -47,23 +45,23 @@ const rules: Record<Field, Rule> = {
   tyreNumber: { first: '2751010', keeps: true },
   axisNumber: { first: '2761010', keeps: true },
   clearance: { keeps: true, optional: true },
-  drivingLicensePhotoId: { shown: 'always', needed: true },
-  driveringLicenseFrontId: { shown: 'always', needed: true },
+  drivingLicensePhotoId: { needed: true },
+  driveringLicenseFrontId: { needed: true },
   driveringLicenseBackId: {},
-  drivingLicenseAuthority: { keeps: true, shown: 'always' },
+  drivingLicenseAuthority: { keeps: true },
   drivingLicenseFileNo: { keeps: true },
-  registerDate: { keeps: true, shown: 'always', needed: true },
-  issueDate: { keeps: true, shown: 'always', needed: true },
-  checkIndate: { keeps: true, shown: 'always' },
+  registerDate: { keeps: true, needed: true },
+  issueDate: { keeps: true, needed: true },
+  checkIndate: { keeps: true },
   expiryDate: { keeps: true, optional: true },
   scrapDate: { keeps: true, optional: true },
-  roadTranCertPhotoId: { shown: 'always', needed: true },
-  roadTranCertCode: { shown: 'always', needed: true },
+  roadTranCertPhotoId: { needed: true },
+  roadTranCertCode: { needed: true },
   roadTranCertAuthority: { keeps: true, optional: true },
-  roadTranCertRegisterDate: { shown: 'always', needed: true },
-  roadTranCertNextDate: { shown: 'always' },
+  roadTranCertRegisterDate: { needed: true },
+  roadTranCertNextDate: {},
   businessScope: {},
-  gpsData: { first: '0', shown: 'vehicle' },
+  gpsData: { first: '0' },
   gpsDeviceid: {},
   isAttach: { first: '1', keeps: true },
   isAttached: { optional: true },
@@ -86,7 +84,12 @@ const fields = Object.keys(rules) as Field[]
 /** The papers of a new vehicle. */
 const blank = Object.fromEntries(fields.map(field => [field, rules[field].first ?? ''])) as Papers
 
-const photos = ['drivingLicensePhotoUrl', 'driveringLicenseFrontUrl', 'roadTranCertPhotoUrl'] as const
+/** The photos that show in the form: their ids, and their addresses. */
+const photos = [
+  ['drivingLicensePhotoId', 'drivingLicensePhotoUrl'],
+  ['driveringLicenseFrontId', 'driveringLicenseFrontUrl'],
+  ['roadTranCertPhotoId', 'roadTranCertPhotoUrl'],
+] as const
 
 /** A vehicle or trailer in its form. */
 export interface VehicleDraft extends Papers {
@@ -109,8 +112,8 @@ export interface VehicleDraft extends Papers {
   roadTranCertPhotoUrl: string
   /** The plate of a vehicle that is registered with another company, and joins this fleet with its papers. */
   joinedPlate: string
-  /** Required fields that the papers of such a vehicle lack. They can be filled in. */
-  gaps: Field[]
+  /** The fields that its papers have filled in. Required ones that they lack can be filled in by the user. */
+  joinedFields: Field[]
   /** What photos have filled in, and the plate that they name. */
   ofPhotos: Partial<Photographed>
 }
@@ -132,7 +135,7 @@ export const newVehicle = (isTrailer: boolean): VehicleDraft => ({
   driveringLicenseFrontUrl: '',
   roadTranCertPhotoUrl: '',
   joinedPlate: '',
-  gaps: [],
+  joinedFields: [],
   ofPhotos: {},
 })
 
@@ -149,7 +152,7 @@ function paper(field: Field, record: Vehicle, former: string) {
 /** Takes over the papers of a record. */
 function fill(form: VehicleDraft, record: Vehicle) {
   for (const field of fields) form[field] = paper(field, record, form[field])
-  for (const url of photos) form[url] = record[url] ?? ''
+  for (const [, url] of photos) form[url] = record[url] ?? ''
   form.vehicleTypeName = textOf(record.vehicleTypeName)
   form.plate = textOf(record.vehicleCode).replace(form.isTrailer ? /挂$/ : '', '')
   form.trailerId = textOf(record.trailerId)
@@ -177,23 +180,22 @@ export function changedVehicle(record: Vehicle, isTrailer: boolean): VehicleDraf
 export function join(form: VehicleDraft, record: Vehicle) {
   form.joinedPlate = plateOf(form)
   fill(form, { ...record, vehicleCode: form.joinedPlate })
-  form.gaps = fields.filter(field => rules[field].needed && isMissing(record[field]))
+  const isTold = (field: Field) => !(rules[field].needed ? isMissing : isEmpty)(record[field])
+  form.joinedFields = fields.filter(isTold)
 }
 
-/** The vehicle doesn't join after all: fields that show keep their values, and the hidden ones of the last vehicle are emptied. */
-export function endJoining(form: VehicleDraft, isTractor: boolean) {
+/** The vehicle doesn't join after all: its papers go with its plate, and what the user has filled in stays. */
+export function endJoining(form: VehicleDraft) {
   if (!form.joinedPlate) return
-  const rows = { always: true, vehicle: !form.isTrailer, trailer: form.isTrailer, tractor: isTractor }
-  for (const field of fields) {
-    const { shown } = rules[field]
-    if (!shown || !rows[shown]) form[field] = blank[field]
-  }
-  assign(form, { joinedPlate: '', gaps: [], trailerGrossMass: '', trailerUnladenMmass: '' })
+  for (const field of form.joinedFields) form[field] = blank[field]
+  for (const [id, url] of photos) if (!form[id]) form[url] = ''
+  assign(form, { joinedPlate: '', joinedFields: [], vehicleTypeName: '', trailerId: '', trailerCode: '' })
+  assign(form, { trailerGrossMass: '', trailerUnladenMmass: '' })
 }
 
 /** Whether a field is locked. For a vehicle that joins, only missing values can be filled in. */
-export const isFixed = ({ joinedPlate, gaps }: VehicleDraft, field?: Field) =>
-  !!joinedPlate && !(field && gaps.includes(field))
+export const isFixed = ({ joinedPlate, joinedFields }: VehicleDraft, field?: Field) =>
+  !!joinedPlate && !(field && rules[field].needed && !joinedFields.includes(field))
 
 /** The whole plate. */
 export const plateOf = ({ plate, isTrailer }: Pick<VehicleDraft, 'plate' | 'isTrailer'>) =>
@@ -206,11 +208,11 @@ export function toVehicle(form: VehicleDraft, firstType: string): VehicleForm {
     'isTrailer',
     'plate',
     'joinedPlate',
-    'gaps',
+    'joinedFields',
     'ofPhotos',
     'driverName',
     'vehicleTypeName',
-    ...photos,
+    ...photos.map(([, url]) => url),
   )
   const vehicleType = form.vehicleType || firstType
   const optional = fields.filter(field => rules[field].optional)

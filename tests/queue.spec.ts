@@ -71,8 +71,12 @@ test('a driver queues at once for a waybill, and the ticket shows each step of t
   await expect(app.screen.getByRole('heading')).toHaveText('装运中')
   // the driver still has to find the platform
   await app.close()
+  const socket = app.page.waitForEvent('websocket')
   await app.screen.locator('section').getByRole('button', { name: '装运中' }).tap()
   await expect(app.screen).toContainText('月台:2号月台')
+  // the ticket is read again once its socket is open
+  await socket
+  await app.settled()
   desk.picked!(weighing(place.id, '46.2'), site)
 
   await expect(field(app, '净重')).toHaveValue('30.800')

@@ -172,3 +172,19 @@ test('an application can be changed though its card has left the list and the is
   await says(app, '修改成功!')
   expect(applyOf(app, '3404')).toMatchObject({ unitId, fuelCardId, applyPrice, remark: '下周用油' })
 })
+
+test('an application from the page of a card goes out, though the lists of cards and issuers are refused', async ({
+  app,
+}) => {
+  app.expect('CallFailed')
+  await app.login('carrier')
+  await app.open('pageA/pages/oilCardManagement/detail', { id: '3614' })
+  for (const list of ['**/fuel/card/list', '**/issuing/unit/list'])
+    await app.page.route(list, route => route.fulfill({ json: { code: 500, message: '服务繁忙' } }))
+  await tap(app, '更多')
+  await tap(app, '申请充值')
+  await field(app, '充值金额(元)').fill('500')
+  await tap(app, '提交')
+  await says(app, '添加成功!')
+  expect(app.world.rechargeApplies[0]).toMatchObject({ fuelCardId: '3614', unitId: '1502', applyPrice: '500' })
+})

@@ -251,6 +251,11 @@ test('the costs of a repair are settled once, to the cent, and make a claim afte
   await tap(app, '修改')
   await expect(pick(app, '项目名称')).toContainText('更换刹车片')
   await tap(app, '保存')
+  // nor does it wait for long for projects that never come
+  await app.page.route('**/findUnitProject', () => {})
+  await tap(app, '修改')
+  await tap(app, '保存')
+  await app.wait(10_000)
   await expect(field(app, '优惠')).toHaveValue('20.3')
   await expect(button(app, '查看照片')).toHaveCount(1)
   await tap(app, '确认登记')

@@ -101,18 +101,20 @@ test('a driver is found by name and deleted, and the teams show their new number
 })
 
 test('odd records are saved as they are, even while the lists of their choices are refused', async ({ app }) => {
-  const { vehicles, teams, bans, members, people } = app.world
+  const { vehicles, teams, bans, members, people, tyreChanges } = app.world
   const vehicle = vehicles.find(({ code }) => code === '渝A5J861')!
   const team = teams.find(({ id }) => id === '651')!
   const ban = bans.find(({ id }) => id === '1601')!
   const member = members.find(({ userId }) => userId === '26')!
   const person = people.find(({ userId }) => userId === '26')!
+  const tyreChange = tyreChanges.find(({ id }) => id === '6607')!
   vehicle.papers = { ...vehicle.papers, vehicleType: '99', trailerVehicleType: '98', vehicleLength: '97' }
   const odd = [
     [vehicle, { code: '渝A·5J861' }],
     [team, { roadBusinessLicenseCode: '渝交0012' }],
     [ban, { eventAddressId: '999' }],
     [person, { mobile: '023-67891234' }],
+    [tyreChange, { driverId: '' }],
   ] as const
   for (const [record, fields] of odd) Object.assign(record, fields)
   const before = structuredClone([vehicle.papers, member.addressIds, member.roleIds])
@@ -122,6 +124,7 @@ test('odd records are saved as they are, even while the lists of their choices a
     ['carrier', 'pageA/pages/vehicleTeam/vehicleTeamDetails/index', { teamID: team.id }, ['修改', '保存']],
     ['siteShipper', 'reservationQueue/pages/set_up_vehicle/index', { id: ban.id }, ['修改']],
     ['siteShipper', 'reservationQueue/pages/employee_management/employeeDetail', { id: '26' }, ['修改', '保存']],
+    ['driver', 'reservationQueue/pages/tireManagement/tyreApplication', { id: '6607' }, ['提交申请']],
   ] as const) {
     await app.login(role)
     for (const list of ['getByType', 'address/page', 'treeAll', 'getOrgUserList', 'org/dept', 'org/post'])
@@ -131,7 +134,7 @@ test('odd records are saved as they are, even while the lists of their choices a
       await app.settled()
       await (step === '是' ? answer(app, step) : tap(app, step))
     }
-    await says(app, /修改成功|操作成功/)
+    await says(app, /(修改|操作|提交)成功/)
     await app.page.unrouteAll()
   }
   for (const [record, fields] of odd) expect(record).toMatchObject(fields)

@@ -24,11 +24,12 @@ test.each<[string, Partial<PartnerDraft>, unit: string | undefined, person: stri
   expect(firstFault({ ...person, ...fields }, partnerChecks(true))?.text).toBe(ofPerson)
 })
 
-test('the company on the platform is sent only with its own code, and never for a person', () => {
+test('the company on the platform is sent only with its own code, and a stored one also for a person', () => {
   const sent = (fields: Partial<PartnerDraft>) => sentPartner({ ...unit, ...onPlatform, ...fields }).customerCompanyId
   expect(sent({})).toBe('2001')
   expect(sent({ certificateNumber: '91500000MA5U2002XJ' })).toBeUndefined()
-  expect(sent({ orgType: '2' })).toBeUndefined()
+  expect(sent({ orgType: '2', certificateNumber: person.certificateNumber })).toBeUndefined()
+  expect(sent(partnerDraft({ ...person, id: '1', type: 2, customerCompanyId: '2009' }))).toBe('2009')
 })
 
 test('the fields that identify a partner are locked, unless the record lacks them', () => {

@@ -68,9 +68,8 @@ export function partnerDraft(partner: Customer): PartnerDraft {
 /** Whether the present code has been looked up on the platform. */
 export const isLookedUp = ({ platform, certificateNumber }: PartnerDraft) => platform.code === certificateNumber
 
-/** The partner's company on the platform. People have none. */
-export const companyOf = (form: PartnerDraft) =>
-  (isUnit(form) && isLookedUp(form) && form.platform.companyId) || undefined
+/** The partner's company on the platform. It belongs to the code, or to the number of a person. */
+export const companyOf = (form: PartnerDraft) => (isLookedUp(form) && form.platform.companyId) || undefined
 
 /** The partner, as the form sends it. */
 export function sentPartner(form: PartnerDraft, id = ''): CustomerForm {

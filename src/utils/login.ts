@@ -4,7 +4,7 @@ import { storage } from '@/phone/storage'
 import { isAndroid } from '@/phone/system'
 import { api } from './api'
 import { same } from './codes'
-import { CallFailed, needed } from './request'
+import { needed, wasRefused } from './request'
 import { forgetUser, session } from './session'
 
 /** The last call for the user's record, until it has ended. */
@@ -60,7 +60,7 @@ export async function loginWith(mobile: string, password: string) {
   try {
     return (await api.loginUser(fields))?.token
   } catch (failure) {
-    if (failure instanceof CallFailed && failure.answered) return undefined
+    if (wasRefused(failure)) return undefined
     throw failure
   }
 }

@@ -27,6 +27,10 @@ export class CallFailed extends Error {
   }
 }
 
+/** Whether the back-end has refused a call. A lost one may have taken effect. */
+export const wasRefused = (failure: unknown): failure is CallFailed => failure instanceof CallFailed && failure.answered
+export const wasLost = (failure: unknown): failure is CallFailed => failure instanceof CallFailed && !failure.answered
+
 /** Whether the user already knows of an error: they were told, or have cancelled the action themselves. */
 export const wasTold = (error: unknown) =>
   error instanceof CallFailed || (error instanceof DOMException && error.name === 'AbortError')

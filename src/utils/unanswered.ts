@@ -1,5 +1,5 @@
 import { storage } from '@/phone/storage'
-import { CallFailed } from './request'
+import { wasLost } from './request'
 
 /*
  * A lost connection doesn't tell whether a call took effect. What may take effect only once lies in the phone's storage
@@ -54,7 +54,7 @@ export async function send<T>(call: Call, act: () => Promise<T>): Promise<T> {
     forget(call)
     return reply
   } catch (failure) {
-    if (!(failure instanceof CallFailed) || failure.answered) forget(call)
+    if (!wasLost(failure)) forget(call)
     throw failure
   } finally {
     underWay.delete(keyOf(call))
@@ -68,6 +68,6 @@ export async function endOf(call: Call): Promise<{ reply: unknown } | 'refused' 
     const reply = await acting
     return acting && { reply }
   } catch (failure) {
-    return failure instanceof CallFailed && !failure.answered ? undefined : 'refused'
+    return wasLost(failure) ? undefined : 'refused'
   }
 }

@@ -2,7 +2,7 @@ import { unmarkSent } from '@/phone/drafts'
 import { toast } from '@/phone/feedback'
 import { useKey } from '@/phone/screen'
 import { markSent } from '@/phone/stack'
-import { CallFailed } from '@/utils/request'
+import { wasLost } from '@/utils/request'
 import { addNew, askAgain, lastAdded } from '@/utils/sendOnce'
 import { unanswered } from '@/utils/unanswered'
 import { useReply } from './reply'
@@ -53,7 +53,7 @@ export function useNewRecord<Sent extends object, Row extends { id: string }, Ma
   }
   async function find(sent: Sent, known?: string[]) {
     const found = await look(sent, known).catch(failure => {
-      if (!(failure instanceof CallFailed) || failure.answered) return undefined
+      if (!wasLost(failure)) return undefined
       toast(failure.message, { icon: 'fail', time: 3500 })
       throw failure
     })

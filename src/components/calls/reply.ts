@@ -1,6 +1,6 @@
 import { shallowReactive, watch } from 'vue'
 import { assign } from '@/utils/fields'
-import { CallFailed } from '@/utils/request'
+import { wasRefused } from '@/utils/request'
 
 /** The last answer of the back-end, and whether another one is on its way. */
 export interface Reply<T> {
@@ -47,8 +47,7 @@ export function useReply<T>(ask: () => Promise<T>, known?: T): Reply<T> {
       const value = await ask()
       if (ownTurn === turn) assign(reply, { value, whole: true })
     } catch (failure) {
-      const refusal = failure instanceof CallFailed && failure.answered ? failure.message : undefined
-      if (ownTurn === turn) assign(reply, { failed: true, refusal })
+      if (ownTurn === turn) assign(reply, { failed: true, refusal: wasRefused(failure) ? failure.message : undefined })
       throw failure
     } finally {
       if (ownTurn === turn) reply.loading = false

@@ -4,7 +4,7 @@ import { useKey, useLater } from '@/phone/screen'
 import { back, markSent, restart } from '@/phone/stack'
 import { type AppEvent, raise } from '@/utils/events'
 import { passes } from '@/utils/passes'
-import { CallFailed } from '@/utils/request'
+import { wasLost, wasRefused } from '@/utils/request'
 import { type Check } from '@/utils/validate'
 import type { Reply } from './reply'
 
@@ -24,8 +24,6 @@ export function useUnclear(tellLists: () => unknown) {
   }
 }
 
-export const isLost = (failure: unknown) => failure instanceof CallFailed && !failure.answered
-
 /**
  * An action that runs once at a time: it is `busy` from the tap until all of it has ended or failed. When the back-end
  * refuses it, the record has often changed meanwhile: `refused` reads it again. A detail names in `raises` the events of
@@ -44,8 +42,8 @@ export function useOnce<Given extends unknown[]>(
     try {
       await act(...given)
     } catch (failure) {
-      if (isLost(failure)) unclear(true)
-      if (failure instanceof CallFailed && failure.answered) void refused?.()
+      if (wasLost(failure)) unclear(true)
+      if (wasRefused(failure)) void refused?.()
       throw failure
     } finally {
       busy.value = false
@@ -123,7 +121,7 @@ export function useSave<T extends object>({
     } catch (failure) {
       busy.value = false
       unclear(true)
-      if (failure instanceof CallFailed && failure.answered) void refused?.()
+      if (wasRefused(failure)) void refused?.()
       throw failure
     }
     toast(typeof said === 'string' ? said : said(), { icon, time: saidFor })

@@ -1,7 +1,7 @@
-import { isLost } from '@/components/calls/save'
 import type { Notice } from '@/records/company/notice'
 import { api, quietApi } from '@/utils/api'
 import { same } from '@/utils/codes'
+import { wasLost } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
 import { session } from '@/utils/session'
 
@@ -17,7 +17,7 @@ export function deleteNotice({ id }: Notice) {
     if ((await openNotices()).some(other => same(other.id, id))) return false
     // a closed notice stands in no list: it is gone once its detail is refused, while the list is answered
     const left = await quietApi.noticeDetail({ id }).catch(failure => {
-      if (isLost(failure)) throw failure
+      if (wasLost(failure)) throw failure
     })
     return !left
   }

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { isLost, useUnclear } from '@/components/calls/save'
+import { useUnclear } from '@/components/calls/save'
 import { leaveQueue, takeNumber } from '@/components/sites/queueSteps'
 import { confirm, reading, toast, waiting } from '@/phone/feedback'
 import { checkOpenGPSServiceByAndroid } from '@/phone/locationPermission'
@@ -11,7 +11,7 @@ import { showsStep } from '@/utils/alike'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
-import { CallFailed, needed } from '@/utils/request'
+import { needed, wasLost, wasRefused } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
 import { isCheckToday } from './dailyCheck'
 
@@ -171,8 +171,8 @@ export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } 
       await step(waybill)
     } catch (failure) {
       // the back-end has refused, so the waybill has changed meanwhile
-      if (isLost(failure)) unclear(true)
-      else if (failure instanceof CallFailed) void tellLists()
+      if (wasLost(failure)) unclear(true)
+      else if (wasRefused(failure)) void tellLists()
       throw failure
     } finally {
       busy.delete(waybill.id)

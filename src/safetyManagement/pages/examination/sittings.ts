@@ -19,7 +19,7 @@ import { same } from '@/utils/codes'
 import { raise } from '@/utils/events'
 import { assign } from '@/utils/fields'
 import { knownUser } from '@/utils/login'
-import { CallFailed } from '@/utils/request'
+import { wasRefused } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
 import { session } from '@/utils/session'
 
@@ -79,7 +79,7 @@ function drop(sitting: Sitting) {
 /** Whether the time was up more than a week ago. A paper that is still refused then is deleted. */
 const isLongOver = ({ left = Infinity, since }: Sitting) => Date.now() > since + left * 1000 + 7 * 24 * 60 * 60_000
 
-const isRefusal = (failure: unknown) => failure instanceof CallFailed && failure.answered && !failure.restarts
+const isRefusal = (failure: unknown) => wasRefused(failure) && !failure.restarts
 
 /**
  * Submits a paper. The phone keeps its answers until the back-end has them. Where it refuses, the paper may have been

@@ -28,7 +28,7 @@ export function limitDecimals(text: string, places: number) {
 }
 
 /** Tonnes, with three decimals. */
-export const toWeight = (amount: Amount) => read(amount).toFixed(3)
+const toWeight = (amount: Amount) => read(amount).toFixed(3)
 /** Yuan, with two decimals. */
 export const toMoney = (amount: Amount) => read(amount).toFixed(2)
 

@@ -10,14 +10,14 @@ export interface Region {
   former?: boolean
 }
 
-export const loadRegions = async (): Promise<Region[]> => (await import('./data/region-tree.json')).default
+const loadRegions = async (): Promise<Region[]> => (await import('./data/region-tree.json')).default
 
 /** Entries on the level of cities that are only headings over the districts of their province. */
 const headings = ['市辖区', '县', '省直辖县级行政区划', '自治区直辖县级行政区划']
 export const isHeading = (city?: string) => !!city && headings.includes(city)
 
 /** The districts of a city. A city without districts is its own district. */
-export function districtsOf(city: Region): Region[] {
+function districtsOf(city: Region): Region[] {
   const districts = city.children?.filter(({ code }) => code.length === 6) ?? []
   return districts.length ? districts : [{ code: city.code, name: city.name }]
 }

@@ -69,6 +69,5 @@ export const transportTab = codes('全部, 待接单 1, 已接单 2, 已排队 3
 export const receiptTab = codes('全部, 待回收 1, 待寄出 2, 待接收 3, 待发放 4, 已完成 5')
 export const orderTab = codes('全部, 待执行 1, 执行中 3, 已完成 4, 已取消 5')
 export const supplygoodsTab = codes('全部, 报价中 1, 已完成 2, 已取消 3, 待委托 4, 已流标 5')
-export const repairStatus = codes('全部, 待提交 1, 待审批 2, 已审批 3, 已拒绝 4, 审批中 5')
 export const issueTimeType = codes('一小时内 1, 一天内 2, 三天内 3, 一周内 4, 一个月内 5, 一个月以上 6')
 export const refuelingTime = codes('今天 1, 近三天 2, 本周 3, 本月 4, 上月及之前 5')

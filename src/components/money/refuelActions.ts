@@ -25,7 +25,7 @@ export const anyRefuel: RefuelQuery = {
 }
 
 /** The refuellings of a day. */
-export async function refuelsOn(moment = '') {
+async function refuelsOn(moment = '') {
   const [day] = moment.split(' ')
   return (await api.fuelcostList({ ...anyRefuel, startTime: day, endTime: day, pageNum: 1, pageSize: 999 })).list
 }

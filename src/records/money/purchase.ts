@@ -225,7 +225,7 @@ export const sentPoint = (point: MapPoint): Required<PickPlace> & { address: str
 })
 
 /** The place of a supplier. If the street is missing, the whole address stands in for it. */
-export const supplierPoint = (unit: PlatformUnit): MapPoint => ({
+const supplierPoint = (unit: PlatformUnit): MapPoint => ({
   address: textOf(unit.addressDetail),
   streetName: textOf(unit.streetName || unit.addressDetail),
   longitude: textOf(unit.longitude),
@@ -316,7 +316,7 @@ export const isPurchaseOf = (order: PurchaseOrder, sent: Omit<PurchaseForm, 'id'
   showsLines(order.goods, sent.goods, 'goodsId', 'quantity', 'unitPrice')
 
 /** The tonnes of an order that are still to be received. */
-export const leftOf = ({ purchaseNumber, signNumber }: Pick<PurchaseOrder, 'purchaseNumber' | 'signNumber'>) =>
+const leftOf = ({ purchaseNumber, signNumber }: Pick<PurchaseOrder, 'purchaseNumber' | 'signNumber'>) =>
   Number(signNumber) ? toMoney(difference(purchaseNumber, signNumber)) : purchaseNumber
 
 /** The largest amount of a receipt in tonnes: 2 % more than is left, as scales differ. */

@@ -156,7 +156,7 @@ type Cost = Pick<TyreChangeItem, 'price' | 'laborCost'>
 export const tyreCost = (tyre: Cost) => (Number(tyre.laborCost) ? tyreTotal(tyre) : textOrDash(tyre.price))
 
 /** The cost of a new tyre with its fitting, and below it of all tyres, to the cent. */
-export const tyreTotal = ({ price, laborCost }: Cost) => toMoney(sum(price, laborCost))
+const tyreTotal = ({ price, laborCost }: Cost) => toMoney(sum(price, laborCost))
 export const tyresTotal = (tyres: Cost[]) => sum(...tyres.map(tyreTotal))
 
 /** The tyre without its part, for another kind of shop. A part from stock also takes its number and price with it. */

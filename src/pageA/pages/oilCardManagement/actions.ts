@@ -17,7 +17,7 @@ export const anyCard: Omit<FuelCardQuery, 'type'> = {
 }
 
 /** The cards whose numbers contain this one. */
-export const cardsNumbered = async (cardNum: string, type: 1 | 2) =>
+const cardsNumbered = async (cardNum: string, type: 1 | 2) =>
   (await api.allFuelcardList({ ...anyCard, cardNum, type, pageNum: 1, pageSize: 100 })).list
 
 /** Deletes a card after a question. Tells whether it is gone. */

@@ -9,7 +9,7 @@ import { sendOnce } from '@/utils/sendOnce'
 export const alarmLists: AppEvent[] = ['gpsMonitoringRefreshData', 'gpsMonitorDetailRefreshData']
 
 /** All alarms of the days on which the given one lasted, itself included. */
-export async function alarmsBeside({ alarmStartTime = '', alarmEndTime = '' }: Omit<GpsMonitor, 'id'>) {
+async function alarmsBeside({ alarmStartTime = '', alarmEndTime = '' }: Omit<GpsMonitor, 'id'>) {
   const [from, to] = [alarmStartTime, alarmEndTime].map(moment => moment.slice(0, 10)).sort()
   return (await api.gpsMonitorPage({ alarmStartTime: from, alarmEndTime: to, pageNum: 1, pageSize: 999 })).list
 }

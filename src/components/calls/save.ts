@@ -26,13 +26,13 @@ export function useUnclear(tellLists: () => unknown) {
 
 /**
  * An action that runs once at a time: it is `busy` from the tap until all of it has ended or failed. When the back-end
- * refuses it, the record has often changed meanwhile: `refused` reads it again. A detail names in `raises` the events of
- * the lists below it: they are read again when the user leaves after a lost reply.
+ * refuses it, the record has often changed meanwhile: `refused` reads it again, or names the events that do. A detail
+ * names in `raises` the events of the lists below it: they are read again when the user leaves after a lost reply.
  */
 export function useOnce<Given extends unknown[]>(
   act: (...given: Given) => Promise<unknown>,
-  refused?: () => unknown,
-  raises: AppEvent[] = [],
+  refused: AppEvent[] | (() => unknown) = [],
+  raises = Array.isArray(refused) ? refused : [],
 ) {
   const busy = ref(false)
   const unclear = useUnclear(() => raise(...raises))
@@ -43,7 +43,7 @@ export function useOnce<Given extends unknown[]>(
       await act(...given)
     } catch (failure) {
       if (wasLost(failure)) unclear(true)
-      if (wasRefused(failure)) void refused?.()
+      if (wasRefused(failure)) void (Array.isArray(refused) ? raise(...refused) : refused())
       throw failure
     } finally {
       busy.value = false

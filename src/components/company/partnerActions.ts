@@ -46,16 +46,11 @@ const inviteToWork = '该单位已在平台注册，您可以直接添加为业�
 
 /** Invites a unit after a question, from its row or its detail. */
 export function useInvitation() {
-  const readAgain = () => raise(...partnerLists)
-  return useOnce(
-    async ({ id, registry }: Customer) => {
-      const text = same(registry, 0) ? inviteToPlatform : inviteToWork
-      if (!(await confirm(text, { title: '温馨提示' }))) return
-      await waiting(invitePartner(id))
-      toast('已邀请')
-      await readAgain()
-    },
-    readAgain,
-    partnerLists,
-  )
+  return useOnce(async ({ id, registry }: Customer) => {
+    const text = same(registry, 0) ? inviteToPlatform : inviteToWork
+    if (!(await confirm(text, { title: '温馨提示' }))) return
+    await waiting(invitePartner(id))
+    toast('已邀请')
+    await raise(...partnerLists)
+  }, partnerLists)
 }

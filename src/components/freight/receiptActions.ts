@@ -53,23 +53,18 @@ export const takeReceiptStep = (step: BatchStep | '催促回单', receipt: Recei
 
 /** Withdraws the last registration of receipts. All of them must be in the state `from`. */
 export function useRevocation() {
-  const readAgain = () => raise(...receiptLists)
-  return useOnce(
-    async (ids: string[], from: Receipt['status']) => {
-      if (!(await confirm('确认撤销登记吗？'))) return
-      const revoke = async (left: string[]) => {
-        // the back-end withdraws the newest registration, even one that a colleague has made since
-        const receipts = await readReceipts(left)
-        if (receipts.some(({ status }) => !same(status, from))) endAsChanged()
-        await api.revocationReceipt({ ids: left })
-      }
-      // the name doesn't list the receipts: after a lost reply, the next try may choose others
-      const isBack = ({ status }: Receipt) => Number(status) < Number(from) || 'changed'
-      await waiting(moveReceipts(`receipts back from ${from}`, ids, from, revoke, isBack))
-      toast('已撤销登记', { time: 3000 })
-      await readAgain()
-    },
-    readAgain,
-    receiptLists,
-  )
+  return useOnce(async (ids: string[], from: Receipt['status']) => {
+    if (!(await confirm('确认撤销登记吗？'))) return
+    const revoke = async (left: string[]) => {
+      // the back-end withdraws the newest registration, even one that a colleague has made since
+      const receipts = await readReceipts(left)
+      if (receipts.some(({ status }) => !same(status, from))) endAsChanged()
+      await api.revocationReceipt({ ids: left })
+    }
+    // the name doesn't list the receipts: after a lost reply, the next try may choose others
+    const isBack = ({ status }: Receipt) => Number(status) < Number(from) || 'changed'
+    await waiting(moveReceipts(`receipts back from ${from}`, ids, from, revoke, isBack))
+    toast('已撤销登记', { time: 3000 })
+    await raise(...receiptLists)
+  }, receiptLists)
 }

@@ -87,20 +87,15 @@ const steps: Partial<Record<ClaimAction, Step>> = {
  * list and the detail name that claim in different fields.
  */
 export function useClaimActions(afterDelete: (id: string) => unknown, { inList = false } = {}) {
-  const readAgain = () => raise(...claimLists)
-  return useOnce(
-    async ({ id }: FinishCheck, action: ClaimAction) => {
-      if (action === '修改') return open('pageA/pages/pressToReport/index', { id, type: 'update' })
-      if (action === '付款') return open('pageA/pages/payment/index', { id })
-      const step = steps[action]
-      if (!step || !(await confirm(step.text))) return
-      await waiting(step.take(id, inList))
-      if (step.said) toast(step.said)
-      if (action !== '删除') return readAgain()
-      void raise('pressRefreshData', 'workBenchRefresh', ...waybillLists)
-      await afterDelete(id)
-    },
-    readAgain,
-    claimLists,
-  )
+  return useOnce(async ({ id }: FinishCheck, action: ClaimAction) => {
+    if (action === '修改') return open('pageA/pages/pressToReport/index', { id, type: 'update' })
+    if (action === '付款') return open('pageA/pages/payment/index', { id })
+    const step = steps[action]
+    if (!step || !(await confirm(step.text))) return
+    await waiting(step.take(id, inList))
+    if (step.said) toast(step.said)
+    if (action !== '删除') return raise(...claimLists)
+    void raise('pressRefreshData', 'workBenchRefresh', ...waybillLists)
+    await afterDelete(id)
+  }, claimLists)
 }

@@ -117,21 +117,16 @@ export function jobSteps<Job extends ShopJob, Form extends object, Row extends {
 
     /** The steps that need only a yes, and the ways to the forms. `afterDelete` runs after a job was deleted. */
     useActions(afterDelete: (id: string) => unknown) {
-      const readAgain = () => raise(...lists)
-      return useOnce(
-        async (job: ShopJob, action: JobAction) => {
-          if (action === '修改') return own.openForm(job.id)
-          if (action === '结算登记') return own.openSettlement(job.id)
-          const step = simple[action]
-          if (!step || !(await confirm(step.text))) return
-          await waiting(step.take(job))
-          if (step.said) toast(step.said)
-          if (action === '删除') await afterDelete(job.id)
-          else await readAgain()
-        },
-        readAgain,
-        lists,
-      )
+      return useOnce(async (job: ShopJob, action: JobAction) => {
+        if (action === '修改') return own.openForm(job.id)
+        if (action === '结算登记') return own.openSettlement(job.id)
+        const step = simple[action]
+        if (!step || !(await confirm(step.text))) return
+        await waiting(step.take(job))
+        if (step.said) toast(step.said)
+        if (action === '删除') await afterDelete(job.id)
+        else await raise(...lists)
+      }, lists)
     },
   }
 }

@@ -59,29 +59,25 @@ export function useRechargeActions(said: Record<'审批' | '撤销审批', strin
     void readAgain()
   }
 
-  const { busy, run: act } = useOnce(
-    async (apply: RechargeApply, action: RechargeAction) => {
-      const { id } = apply
-      if (action === '修改') return open('pageA/pages/rechargeApplication/addApplication', { id, type: 'update' })
-      if (action === '充值') return open('pageA/pages/rechargeApplication/recharge', { id })
-      if (action === '审批' || action === '撤销审批') {
-        takesBack.value = action === '撤销审批'
-        decidedApply.value = apply
-      }
-      if (action === '撤回' && (await confirm('您确认撤回吗？'))) {
-        await waiting(rechargeSteps.withdraw(id))
-        toast('撤回成功')
-        await readAgain()
-      }
-      if (action === '删除' && (await confirm('您确定删除吗？'))) {
-        const send = () => api.deleteRechargeApply({ ids: [id] })
-        await waiting(sendOnce(`recharge ${id} deleted`, () => isGone(apply), send))
-        await afterDelete(id)
-      }
-    },
-    readAgain,
-    rechargeLists,
-  )
+  const { busy, run: act } = useOnce(async (apply: RechargeApply, action: RechargeAction) => {
+    const { id } = apply
+    if (action === '修改') return open('pageA/pages/rechargeApplication/addApplication', { id, type: 'update' })
+    if (action === '充值') return open('pageA/pages/rechargeApplication/recharge', { id })
+    if (action === '审批' || action === '撤销审批') {
+      takesBack.value = action === '撤销审批'
+      decidedApply.value = apply
+    }
+    if (action === '撤回' && (await confirm('您确认撤回吗？'))) {
+      await waiting(rechargeSteps.withdraw(id))
+      toast('撤回成功')
+      await readAgain()
+    }
+    if (action === '删除' && (await confirm('您确定删除吗？'))) {
+      const send = () => api.deleteRechargeApply({ ids: [id] })
+      await waiting(sendOnce(`recharge ${id} deleted`, () => isGone(apply), send))
+      await afterDelete(id)
+    }
+  }, rechargeLists)
 
   return { busy, act, decidedApply, takesBack, decide, readAgain }
 }

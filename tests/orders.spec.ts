@@ -256,6 +256,26 @@ test('a cancelled trip holds no place among those of an order', async ({ app }) 
   await expect(button(app, '继续调度')).toBeEnabled()
 })
 
+test('a cancelled trip of the same vehicle does not pass for a new one that never arrived', async ({ app }) => {
+  const trips = () => app.world.waybills.filter(({ orderId }) => orderId === '803')
+  const cancelled = { ...app.world.waybills[0], id: 'w1', orderId: '803', status: 6, vehicleId: '601', stowageNum: 32 }
+  cancelled.driverUserId = app.world.vehicles.find(({ id }) => id === '601')!.driverUserId!
+  app.world.waybills.push(cancelled)
+  await app.login('carrier')
+  await app.open('pageA/pages/vehicle/vehicleDispatchSearch', { id: '803', status: 1, vehicleNum: 1, goodsNum: 32 })
+  await app.screen.getByRole('button', { name: /蓉通一队/ }).click()
+  await app.screen.getByRole('listitem').filter({ hasText: '渝A5J861' }).locator('b').click()
+  await tap(app, '下一步')
+  await tap(app, '保存')
+  app.expect('ERR_FAILED')
+  await app.page.route('**/dispatch/add', route => route.abort(), { times: 1 })
+  await tap(app, '确认调度')
+  await says(app, '网络连接失败')
+  await tap(app, '确认调度')
+  await says(app, '调度成功')
+  expect(trips().map(({ status }) => status)).toEqual([6, 1])
+})
+
 test('a vehicle of two teams is chosen once', async ({ app }) => {
   app.world.vehicles.find(({ id }) => id === '603')!.teamIds = ['651', '652']
   await app.login('carrier')

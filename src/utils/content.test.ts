@@ -8,6 +8,10 @@ test.each([
   { content: row, read: tidied },
   { content: null, read: undefined },
   { content: 0, read: 0 },
+  {
+    content: { oil: 300.29999999999995, cash: 850.3000000000001, code: 1234567890123456 },
+    read: { oil: 300.3, cash: 850.3, code: 1234567890123456 },
+  },
   { gives: 'list', content: [null, row], read: [tidied] },
   { gives: 'list', content: null, read: [] },
   { gives: 'list', content: '', read: [] },

@@ -3,11 +3,14 @@ import type { Operation } from './api/operation'
 /** Whether a field holds ids: `id`, `carrierId`, `fileIds`, `otherPhotoIdList`. */
 const isId = (field: string) => /(^id|Id|ID)(s|List)?$/.test(field)
 
-/** Leaves out every `null`, at any depth, and turns ids into text. */
+/** A sum that a service has added up inexactly, such as 300.29999999999995, as what it is: 300.3. */
+const exact = (value: number) => (Number.isInteger(value) ? value : Number(value.toPrecision(15)))
+
+/** Leaves out every `null`, at any depth, turns ids into text, and makes sums exact. */
 function tidy(value: unknown, asId = false): unknown {
   if (value === null) return undefined
   if (Array.isArray(value)) return value.filter(item => item !== null).map(item => tidy(item, asId))
-  if (typeof value === 'number' && asId) return String(value)
+  if (typeof value === 'number') return asId ? String(value) : exact(value)
   if (typeof value !== 'object') return value
   const record: Record<string, unknown> = {}
   for (const [field, given] of Object.entries(value)) if (given !== null) record[field] = tidy(given, isId(field))

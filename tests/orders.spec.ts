@@ -258,7 +258,8 @@ test('a cancelled trip holds no place among those of an order', async ({ app }) 
 
 test('a cancelled trip of the same vehicle does not pass for a new one that never arrived', async ({ app }) => {
   const trips = () => app.world.waybills.filter(({ orderId }) => orderId === '803')
-  const cancelled = { ...app.world.waybills[0], id: 'w1', orderId: '803', status: 6, vehicleId: '601', stowageNum: 32 }
+  const cancelled = { ...app.world.waybills[0], id: 'w1', orderId: '803', vehicleId: '601', stowageNum: 32 }
+  cancelled.status = 6
   cancelled.driverUserId = app.world.vehicles.find(({ id }) => id === '601')!.driverUserId!
   app.world.waybills.push(cancelled)
   await app.login('carrier')

@@ -232,6 +232,9 @@ export const answer = (app: App, name: string) => app.page.getByRole('alertdialo
 export const says = (app: App, text: string | RegExp) => expect(app.page.getByRole('alert')).toHaveText(text)
 /** The row of a form that opens a sheet or a chooser. */
 export const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
+/** The sheet that is open, and one of its entries. */
+export const sheet = (app: App) => app.screen.locator('.van-popup:visible')
+export const option = (app: App, name: string | RegExp) => sheet(app).getByRole('button', { name, exact: true })
 /** Types part of a name into a field with suggestions and takes one of them, the first if no place is given. */
 export async function suggest(app: App, label: string, text: string, n = 0) {
   await field(app, label).fill(text)

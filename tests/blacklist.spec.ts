@@ -1,11 +1,10 @@
-import { answer, type App, button, expect, field, loseReply, rows, says, tab, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, option, rows, says, tab, tap, test } from './app'
 
 /* Vehicles and drivers that are banned from a company's loading sites. */
 
 const list = 'reservationQueue/pages/vehicle_blacklist/index'
 const form = 'reservationQueue/pages/set_up_vehicle/index'
 const pick = (app: App, label: string) => app.screen.getByRole('button', { name: new RegExp(`^${label}：`) })
-const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
 const search = async (app: App, text: string) => {
   await app.screen.getByRole('searchbox').fill(text)
   await app.wait(500)

@@ -1,9 +1,23 @@
-import { type App, answer, button, expect, field, loseReply, mobiles, photo, pick, rows, says, tap, test } from './app'
+import {
+  answer,
+  type App,
+  button,
+  expect,
+  field,
+  loseReply,
+  mobiles,
+  option,
+  photo,
+  pick,
+  rows,
+  says,
+  tap,
+  test,
+} from './app'
 
 /* The drivers of companies, and drivers who manage their own papers. */
 
 const form = 'pageA/pages/driver/driverAdd'
-const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
 const question = (app: App) => app.page.getByRole('alertdialog')
 
 async function choose(app: App, label: string, name: string) {

@@ -1,9 +1,8 @@
-import { type App, answer, expect, field, pick, rows, says, tap, test } from './app'
+import { answer, expect, field, option, pick, rows, says, tap, test } from './app'
 
 /* The teams and drivers of a fleet, as its managers edit them. */
 
 const teams = 'pageA/pages/vehicleTeam/vehicleTeamList/index'
-const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
 
 test('an outsourced team takes over the details of its firm, and choosing another firm replaces them', async ({
   app,

@@ -1,11 +1,9 @@
-import { answerOf, type App, ask, button, expect, field, pick, says, tap, test } from './app'
+import { answerOf, type App, ask, button, expect, field, pick, says, sheet, tap, test } from './app'
 
 /* The forms for both ends of a way. Supplies and orders use them; an order has more fields, and more required ones. */
 
 const shipping = 'pageA/pages/shippingInformation/index'
 const receivingForm = 'pageA/pages/receivingInformation/index'
-
-const sheet = (app: App) => app.screen.locator('.van-popup:visible')
 
 /** The console names each call that fails on the page of widgets. */
 const expectLostCall = (app: App) => ['ERR_FAILED', 'CallFailed'].forEach(app.expect)

@@ -1,5 +1,19 @@
 import { assign } from '../src/utils/fields'
-import { answer, type App, expect, field, loseReply, type mobiles, pick, row, rows, says, tap, test } from './app'
+import {
+  answer,
+  type App,
+  expect,
+  field,
+  loseReply,
+  type mobiles,
+  option,
+  pick,
+  row,
+  rows,
+  says,
+  tap,
+  test,
+} from './app'
 
 /* What a form adds or does is there once, whatever becomes of its replies. */
 
@@ -313,10 +327,7 @@ const steps: {
     screen: ['reservationQueue/pages/orderSubcontract/index', { id: '810' }],
     async fillIn(app) {
       await pick(app, '新承运人').tap()
-      await app.screen
-        .locator('.van-popup')
-        .getByRole('button', { name: /渝远公路运输有限公司/ })
-        .tap()
+      await option(app, /渝远公路运输有限公司/).tap()
       await field(app, '运价').fill('100')
     },
     button: '提交',

@@ -1,12 +1,11 @@
 import { assign } from '../src/utils/fields'
-import { answer, type App, button, expect, field, loseReply, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, option, pick, rows, says, tap, test } from './app'
 
 /* An order, from its entry to the last signature of its trips. */
 
 const detail = 'pageA/pages/order/orderDetail/index'
 const quick = 'pageA/pages/quickOrder/index'
 
-const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
 const section = (app: App, title: string) => app.screen.getByRole('button', { name: new RegExp(`^${title}`) })
 const orderOf = (app: App, id: string) => app.world.orders.find(order => order.id === id)!
 
@@ -134,10 +133,7 @@ test('an order without goods and with nothing loaded shows so, and is not passed
   await expect(app.screen).toContainText('装运0吨')
   await act(app, '订单转包')
   await pick(app, '新承运人').click()
-  await app.screen
-    .locator('.van-popup')
-    .getByRole('button', { name: /渝远公路运输有限公司/ })
-    .click()
+  await option(app, /渝远公路运输有限公司/).click()
   await field(app, '运费').fill('3000')
   await tap(app, '提交')
   await says(app, '订单没有载具数量，不能按整车核算')
@@ -332,10 +328,7 @@ test('an order gets a new price, is split and passed on to another carrier', asy
   await app.open(detail, { orderID: '810' })
   await act(app, '订单转包')
   await pick(app, '新承运人').click()
-  await app.screen
-    .locator('.van-popup')
-    .getByRole('button', { name: /渝远公路运输有限公司/ })
-    .click()
+  await option(app, /渝远公路运输有限公司/).click()
   await field(app, '运价').fill('100')
   await tap(app, '提交')
   await says(app, '订单已转包')
@@ -448,10 +441,7 @@ test('a price can be confirmed before the subjects of its fees have come', async
   await slowReplies()
   await app.open('reservationQueue/pages/orderSubcontract/index', { id: '810' })
   await pick(app, '新承运人').click()
-  await app.screen
-    .locator('.van-popup')
-    .getByRole('button', { name: /渝远公路运输有限公司/ })
-    .click()
+  await option(app, /渝远公路运输有限公司/).click()
   await field(app, '运价').fill('100')
   await tap(app, '提交')
   release()

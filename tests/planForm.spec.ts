@@ -1,10 +1,9 @@
 import { assign } from '../src/utils/fields'
-import { answer, type App, button, expect, field, loseReply, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, pick, rows, says, sheet, tap, test } from './app'
 
 /* A company files a plan with its goods and vehicles. */
 
 const path = 'reservationQueue/pages/delivery_plan/add'
-const sheet = (app: App) => app.screen.locator('.van-popup:visible')
 const vehicle = (app: App, n: number) => app.screen.getByRole('region', { name: `车辆${n}`, exact: true })
 
 /** Chooses the company of one side in its sheet. */

@@ -1,12 +1,11 @@
 import { assign } from '../src/utils/fields'
-import { answer, type App, button, expect, field, loseReply, pick, row, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, option, pick, row, rows, says, tap, test } from './app'
 
 /* The staff of loading sites manage their queues and see the vehicles in them. */
 
 const folder = 'reservationQueue/pages'
 const settings = `${folder}/queue_settings/index`
 const form = `${folder}/add_queue/index`
-const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
 /** A row of the form, editable or not. */
 const shown = (app: App, label: string) => app.screen.getByLabel(new RegExp(`^${label}：`))
 const topScreen = (app: App) =>

@@ -1,10 +1,9 @@
-import { type App, expect, field, loseReply, pick, rows, says, tap, test } from './app'
+import { type App, expect, field, loseReply, option, pick, rows, says, tap, test } from './app'
 
 /* A shipper offers a load in four sections, each with a screen of its own. */
 
 const release = 'pageA/pages/releaseSource/index'
 const section = (app: App, title: string) => app.screen.getByRole('button', { name: new RegExp(`^${title}`) })
-const option = (app: App, name: string) => app.screen.locator('.van-popup').getByRole('button', { name, exact: true })
 
 /** Sets the wheels of a date to a later year. */
 async function takeMoment(app: App, label: string, years: number) {

@@ -9,6 +9,7 @@ import {
   expect,
   field,
   loseReply,
+  option,
   pick,
   rows,
   says,
@@ -22,7 +23,7 @@ import {
 /** Chooses an entry in the sheet of a form's row. */
 async function take(app: App, label: string, name: string) {
   await pick(app, label).click()
-  await app.screen.locator('.van-popup').getByRole('button', { name, exact: true }).click()
+  await option(app, name).click()
 }
 const search = async (app: App, text: string) => {
   await app.screen.getByRole('searchbox').fill(text)

@@ -1,5 +1,5 @@
 import { roleId } from '../backend/world/roles'
-import { type App, answer, button, expect, field, loseReply, photo, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, photo, pick, rows, says, sheet, tap, test } from './app'
 
 /* The staff of a company, with their roles, rights and superiors. */
 
@@ -7,7 +7,6 @@ const list = 'reservationQueue/pages/employee_management/employeeList'
 const form = 'reservationQueue/pages/employee_management/addEmployee'
 const detail = 'reservationQueue/pages/employee_management/employeeDetail'
 
-const sheet = (app: App) => app.screen.locator('.van-popup:visible')
 async function choose(app: App, label: string, name: string) {
   await pick(app, label).tap()
   await sheet(app).getByRole('button', { name, exact: true }).tap()

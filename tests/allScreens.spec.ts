@@ -70,7 +70,7 @@ for (const [folder, screens] of Object.entries(folders))
 const readers = { pages: 'siteShipper', pageA: 'carrier', reservationQueue: 'carrier', platform: 'platform' } as const
 
 for (const [folder, screens] of Object.entries(folders))
-  test(`no screen of ${folder} scrolls sideways, however long a word is`, async ({ app }) => {
+  test(`no screen of ${folder} scrolls sideways or cuts a name, however long a word is`, async ({ app }) => {
     app.world.manner = 'long'
     await app.page.setViewportSize({ width: 320, height: 640 })
     await app.login(readers[folder as keyof typeof readers] ?? 'carrier')
@@ -78,6 +78,8 @@ for (const [folder, screens] of Object.entries(folders))
     await openEach(app, screens, given, async path => {
       const excess = await app.screen.locator('main').evaluate(box => box.scrollWidth - box.clientWidth)
       if (excess > 1) wide.push(`${path}: ${excess}`)
+      const cut = await app.page.evaluate(cutTexts)
+      wide.push(...cut.filter(fault => fault.startsWith('beside')).map(fault => `${path}: ${fault}`))
     })
     expect(wide).toEqual([])
   })

@@ -128,6 +128,8 @@ test('odd records are saved as they are, even while the lists of their choices a
     await app.login(role)
     for (const list of ['getByType', 'address/page', 'treeAll', 'getOrgUserList', 'org/dept', 'org/post'])
       await app.page.route(`**/${list}`, route => route.fulfill({ json: { code: 500 } }))
+    // the user's own record comes last
+    await app.page.route('**/user/self', route => setTimeout(() => void route.continue(), 500))
     await app.open(screen, given)
     for (const step of steps) {
       await app.settled()

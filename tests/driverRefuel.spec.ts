@@ -179,6 +179,16 @@ test("the driver's own price also binds when the fuels come after the station wa
   await field(app, '加油量').fill('10')
   await tap(app, '下一步')
   await expect(app.screen.getByText('实付 ¥78.00')).toBeVisible()
+
+  // and so does a driver for whom it never comes
+  await app.close()
+  await app.page.route('**/getMyQzPrice*', () => {})
+  await pick(app, '油品').tap()
+  await tap(app, '0#柴油')
+  await field(app, '单价').fill('7.9')
+  await tap(app, '下一步')
+  await app.wait(10_000)
+  await expect(app.screen.getByText('实付 ¥79.00')).toBeVisible()
 })
 
 test('a registered refuelling whose code never came says so in place of the code', async ({ app }) => {

@@ -4,7 +4,7 @@ import { questions, toasts } from '@/phone/feedback'
 import { storage } from '@/phone/storage'
 import { showsStep } from './alike'
 import { CallFailed } from './request'
-import { moveOnce, sendOnce } from './sendOnce'
+import { addNew, moveOnce, sendOnce } from './sendOnce'
 
 const screens = vi.hoisted(() => [{ key: 1 }])
 vi.mock('@/phone/stack', () => ({ stack: screens }))
@@ -67,14 +67,22 @@ test.each([
   },
 )
 
-test('a change after a step was sent is reported as too late', async () => {
+const isAdded = async () => ({ id: '1' })
+test.each([
+  ['step', (sent: object, act: () => Promise<unknown>) => sendOnce('loaded', async () => true, act, sent)],
+  ['record', (sent: object, add: () => Promise<unknown>) => addNew('claim', sent, { add, find: isAdded })],
+])('a change after a %s was sent is reported as too late, also when the app has ended meanwhile', async (_, submit) => {
   const send = vi.fn().mockRejectedValue(lost)
-  const tap = (rough: string) => sendOnce('loaded', async () => true, send, { rough })
-  await expect(tap('45')).rejects.toBe(lost)
-  const again = tap('46')
+  await expect(submit({ rough: '45' }, send)).rejects.toBe(lost)
+  void submit({ rough: '46' }, send)
+  await vi.waitFor(() => expect(questions).toHaveLength(1))
+  // the phone ends the app while the message stands, and brings the form back
+  questions.splice(0)
+  const again = submit({ rough: '46' }, send)
   expect(await answer(true)).toContain('没有保存')
   await again
   expect(send).toHaveBeenCalledOnce()
+  expect(localStorage).toHaveLength(0)
 })
 
 test('money that is sent again while the first call is under way needs a confirmation', async () => {

@@ -47,11 +47,12 @@ export async function sendOnce<Sent extends object>(
   const end = former && (await endOf(former))
   const done = former && (await isDone(former.sent as Sent))
   if (former && done) {
-    forget(former)
     // a reply that came after its form was left tells by itself that the step was taken
-    if (done === 'changed' && typeof end !== 'object') endAsChanged()
-    if (!isAlike(former.sent, filledIn)) await tellUnsaved()
-    return
+    const isOwn = done !== 'changed' || typeof end === 'object'
+    // known until the user has answered: the phone may end the app before, and the form comes back
+    if (isOwn && !isAlike(former.sent, filledIn)) await tellUnsaved()
+    forget(former)
+    return isOwn ? undefined : endAsChanged()
   }
   await send({ name, sent: filledIn }, act)
 }
@@ -81,14 +82,13 @@ export async function lastAdded<Sent extends object, Made>(
   // a reply that came after its form was left tells by itself what was added
   const made = end ? undefined : await find(former.sent as Sent, former.known)
   const last = typeof end === 'object' ? { made: end.reply as Made } : made !== undefined && { made }
+  let again = false
+  // known until the user has answered, as above
+  if (last && former.form !== form)
+    again = await confirm('相同的内容已经提交成功，是否再提交一次？', { yes: '再次提交', no: '不用了' })
+  else if (last && !isAlike(former.sent, record)) await tellUnsaved()
   forget(former)
-  if (!last) return
-  if (former.form !== form) {
-    const again = await confirm('相同的内容已经提交成功，是否再提交一次？', { yes: '再次提交', no: '不用了' })
-    return again ? undefined : last
-  }
-  if (!isAlike(former.sent, record)) await tellUnsaved()
-  return last
+  return last && !again ? last : undefined
 }
 
 /** Adds a record once, and gives what the back-end has answered or what the last try has added. */

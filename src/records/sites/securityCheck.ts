@@ -56,7 +56,7 @@ type EvidenceUrls = {
   [K in `${Exclude<CheckItem, 'carSafeLoophole'>}${'Piture' | 'Vedio'}UrlLists`]?: string[]
 } & { carSafeLoopholePitureUrls?: string[]; carSafeLoopholeVedioUrls?: string[] }
 
-/** A stored safety check, which doesn't tell its own id. The ids of photos and videos have the same order as their addresses. */
+/** A stored safety check, without its id. The ids of photos and videos have the same order as their addresses. */
 export type SecurityCheck = { [K in CheckItem]?: Value } & EvidenceIds &
   EvidenceUrls &
   Certificates & {

@@ -336,6 +336,16 @@ const steps: {
     otherwise: ({ orders }) => (orders.at(-1)!.chargeItems[0].unitPrice = '90'),
   },
   {
+    title: 'an application for a service is changed',
+    role: 'driver',
+    screen: ['pageA/pages/maintenanceApplication/index', { id: '6507', type: 'update' }],
+    fillIn: app => field(app, '申请保养描述').fill('更换机油'),
+    button: '提交申请',
+    call: '**/record/update',
+    said: '修改成功!',
+    otherwise: ({ repairs }) => (repairs.find(({ id }) => id === '6507')!.remark = '更换轮胎'),
+  },
+  {
     title: 'a vehicle is weighed',
     role: 'siteShipper',
     screen: ['reservationQueue/pages/pick_upShipment/index', { id: '1102' }],

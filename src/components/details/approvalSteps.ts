@@ -32,10 +32,7 @@ interface Kind<Document, Form> {
   /** Changes the document and submits it. */
   update: (form: Form & { id: string }) => Promise<unknown>
   withdraw: (id: string) => Promise<unknown>
-  /**
-   * For documents with codes of their own: whether the maker can change it now, and a text that changes with each step.
-   */
-  isOpen?: (document: Document) => boolean
+  /** For documents with codes of their own: a text that changes with each step. */
   standOf?: (document: Document) => string
 }
 
@@ -45,7 +42,6 @@ export function approvalSteps<Document extends Approvable & { id: string }, Form
   read,
   update,
   withdraw,
-  isOpen = document => Approval(document, 1),
   standOf = usualStand,
 }: Kind<Document, Form>) {
   const now = (id: string) => needed(read(id))
@@ -70,12 +66,12 @@ export function approvalSteps<Document extends Approvable & { id: string }, Form
         () => withdraw(id),
       ),
 
-    /** Changes a document and submits it. After a lost reply, one that the maker can no longer change was submitted. */
+    /** Its maker changes a document and submits it. After a lost reply, one that they can no longer change was submitted. */
     change: (id: string, form: Form) =>
       take(
         'changed',
         id,
-        document => !isOpen(document),
+        document => !Approval(document, 1),
         () => update({ ...form, id }),
         form,
       ),

@@ -2,6 +2,7 @@ import { useNewRecord } from '@/components/calls/newRecord'
 import { useOnce } from '@/components/calls/save'
 import { approvalSteps } from '@/components/details/approvalSteps'
 import { confirm, toast, waiting } from '@/phone/feedback'
+import { storage } from '@/phone/storage'
 import {
   type JobAction,
   type JobDecision,
@@ -10,10 +11,11 @@ import {
   standOf,
   stands,
 } from '@/records/repairs/shopJob'
-import { showsStep } from '@/utils/alike'
+import { shows, showsStep } from '@/utils/alike'
 import { type api, quietApi } from '@/utils/api'
 import { same } from '@/utils/codes'
 import { type AppEvent, raise } from '@/utils/events'
+import { needed } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
 
 interface Kind<Job, Form, Row> {
@@ -49,7 +51,7 @@ export function jobSteps<Job extends ShopJob, Form extends object, Row extends {
   own: Kind<Job, Form, Row>,
 ) {
   const { kind, lists } = own
-  const steps = approvalSteps<ShopJob, Form>({ ...own, isOpen: job => stands(job, 1, 1), standOf })
+  const steps = approvalSteps<ShopJob, Form>({ ...own, standOf })
 
   const simple: Partial<Record<JobAction, { text: string; said?: string; take: (job: ShopJob) => Promise<unknown> }>> =
     {
@@ -82,7 +84,6 @@ export function jobSteps<Job extends ShopJob, Form extends object, Row extends {
     }
 
   return {
-    ...steps,
     lists,
 
     /** For the form that applies for a job, or changes the application with this id. */
@@ -94,10 +95,18 @@ export function jobSteps<Job extends ShopJob, Form extends object, Row extends {
         // the list shows little of a job
         async isSent(row: Row, sent: Form) {
           const whole = own.isFor(row, sent) && (await own.read(row.id, quietApi))
-          return !!whole && own.isOf(whole, sent)
+          const isOwn =
+            !!whole && shows<ShopJob, Pick<ShopJob, 'creater'>>(whole, { creater: storage.get('userId') }, 'creater')
+          return isOwn && own.isOf(whole, sent)
         },
       })
-      return (form: Form) => (id ? steps.change(id, form) : job.add(form))
+      /** The maker and the driver can both change an application: that of the other one doesn't count as this one. */
+      async function isChanged(sent: Form) {
+        const now = await needed(own.read(id))
+        return !stands(now, 1, 1) && (own.isOf(now, sent) || 'changed')
+      }
+      return (form: Form) =>
+        id ? sendOnce(`${kind} ${id} changed`, isChanged, () => own.update({ ...form, id }), form) : job.add(form)
     },
 
     /** Sends an approver's decision on an application or a settlement, as the user has `seen` it. */

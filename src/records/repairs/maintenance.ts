@@ -1,4 +1,3 @@
-import { storage } from '@/phone/storage'
 import type { Value } from '@/records/record'
 import { shows } from '@/utils/alike'
 import { isFilled, product, sum, toMoney } from '@/utils/amounts'
@@ -175,9 +174,8 @@ export function repairFields(repair: MaintenanceRecord): RepairDraft {
   }
 }
 
-/** Whether a record is the application that this user's form has sent. */
+/** Whether a record is the application that this form has sent. */
 export const isRepairOf = (repair: MaintenanceRecord, sent: MaintenanceForm) =>
-  shows(repair, { creater: storage.get('userId') }, 'creater') &&
   shows(repair, sent, 'classify', 'vehicleId', 'driverId', 'mileageNum', 'dispatchId') &&
   shows(repair, sent, 'faultTime', 'faultAddress', 'urgency', 'remark')
 

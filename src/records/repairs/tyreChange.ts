@@ -1,4 +1,3 @@
-import { storage } from '@/phone/storage'
 import type { Value } from '@/records/record'
 import { shows, showsLines } from '@/utils/alike'
 import { isFilled, sum, toMoney } from '@/utils/amounts'
@@ -191,8 +190,7 @@ export const anyTyreChange: TyreChangeQuery = {
   driverName: '',
 }
 
-/** Whether a record is the application that this user's form has sent. */
+/** Whether a record is the application that this form has sent. */
 export const isChangeOf = (change: TyreChangeRecord, sent: TyreChangeForm) =>
-  shows(change, { creater: storage.get('userId') }, 'creater') &&
   shows(change, sent, 'vehicleId', 'driverId', 'kilometers', 'applyChangTime', 'changAddress', 'remark') &&
   showsLines(change.items, sent.changeItems, 'axisPosition', 'oldAxisCode', 'changeReason', 'quotePrice')

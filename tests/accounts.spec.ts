@@ -259,7 +259,8 @@ test('a user switches to another company and sees nothing of the former one', as
   await app.login('carrier')
   await refuse(app, '/system/company/myCompanys')
   await app.open('pages/tabbar/searchCompany/index')
-  await tap(app, '加载失败，点击重试')
+  // the words of the refusal stay after its toast has gone
+  await tap(app, '系统繁忙 加载失败，点击重试')
   const company = (name: string) => app.screen.getByRole('button', { name })
   await expect(company('蓉通危化品物流有限公司')).toContainText('当前')
   await expect(company('渝远公路运输有限公司')).toBeDisabled()

@@ -182,6 +182,13 @@ test('a driver whose order names no ship chooses it, and keeps the waybill', asy
   app.world.queues.push({ ...closed, addressEntranceId: '5012' })
   await app.comeBack()
   await expect(app.screen).toContainText('选择队列出库-')
+
+  // the site replaces its queue by another one for the same goods
+  await app.leave()
+  Object.assign(app.world.queues.at(-1)!, { id: '1099' })
+  await app.comeBack()
+  await app.settled()
+  await expect(app.screen).toContainText('选择队列出库-')
 })
 
 test('from the detail of a waybill, a driver queues at a dock only for the ship that was chosen', async ({ app }) => {

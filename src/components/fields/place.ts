@@ -1,4 +1,5 @@
 import { onScopeDispose, reactive } from 'vue'
+import { inTime } from '@/components/calls/save'
 import { toast, waiting } from '@/phone/feedback'
 import { shrunk } from '@/phone/photos'
 import { currentPosition, type Position } from '@/phone/position'
@@ -32,7 +33,7 @@ interface Options extends NonNullable<Parameters<typeof usePhotoList>[1]> {
 /** Photos whose watermark tells when, where and by whom they were taken. */
 export function useMarkedPhotos(place: ReturnType<typeof usePlace>, { compressed, ...options }: Options = {}) {
   async function lines() {
-    await place.found
+    await inTime(place.found)
     return getWaterInfo(place.position, place.address)
   }
   return usePhotoList(async photo => uploadImage(compressed ? await waiting(shrunk(photo)) : photo, lines()), options)

@@ -17,6 +17,9 @@ export interface Named {
   name: string
 }
 
+/** A record by its id and name, or the choice of a form in which nothing is chosen yet. */
+export const toNamed = (id = '', name = ''): Named => ({ id, name })
+
 /** An entry of a tree, with the entries below it. */
 export interface TreeEntry extends Named {
   children?: TreeEntry[]

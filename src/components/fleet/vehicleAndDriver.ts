@@ -2,7 +2,7 @@ import { computed, watch } from 'vue'
 import { useBrought } from '@/components/calls/fillIn'
 import { useReply } from '@/components/calls/reply'
 import { choose } from '@/phone/stack'
-import type { Named } from '@/records/record'
+import { type Named, toNamed } from '@/records/record'
 import { api } from '@/utils/api'
 import { another, same } from '@/utils/codes'
 import { knownUser } from '@/utils/login'
@@ -17,9 +17,6 @@ export interface Crew {
   waybill?: Named & { vehicleId?: string }
 }
 
-export const nobody: Named = { id: '', name: '' }
-export const toNamed = (id = '', name = ''): Named => ({ id, name })
-
 /**
  * Who brings whom: a vehicle its driver, a driver their vehicle, and a waybill both. What the user has chosen stays, and
  * so does what belongs to a chosen waybill. The waybill goes when another vehicle comes.
@@ -30,14 +27,14 @@ export function useCrew(form: Crew) {
   watch(
     () => form.vehicle.id,
     id => {
-      if (id && form.waybill?.id && !same(form.waybill.vehicleId, id)) form.waybill = { ...nobody, vehicleId: '' }
+      if (id && form.waybill?.id && !same(form.waybill.vehicleId, id)) form.waybill = { ...toNamed(), vehicleId: '' }
     },
     { flush: 'sync' },
   )
   return {
     isChosen,
     /** Takes a vehicle with its driver, or a driver with their vehicle; or what is typed over one, which has no id. */
-    take(one: 'vehicle' | 'driver', chosen: Person, itsOther: Person = nobody) {
+    take(one: 'vehicle' | 'driver', chosen: Person, itsOther: Person = toNamed()) {
       const other = one === 'vehicle' ? 'driver' : 'vehicle'
       const stays = isChosen(other)
       form[one] = chosen
@@ -88,7 +85,7 @@ export function useVehicleAndDriver(form: Crew, isNew: boolean, vehiclesOf = bou
     }))
   })
   const drivers = useReply(async () => {
-    if (isDriver()) return [{ ...(await self()), vehicle: nobody }]
+    if (isDriver()) return [{ ...(await self()), vehicle: toNamed() }]
     const { list } = await api.companyDriver(all)
     return list.map(({ driverId, driverName, phone: mobile, vehicleId, vehicleCode }) => ({
       ...toNamed(driverId, driverName),

@@ -1,5 +1,5 @@
 import type { Customer } from '@/records/company/partner'
-import type { Value } from '@/records/record'
+import { toNamed, type Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
 import { assign } from '@/utils/fields'
@@ -20,15 +20,13 @@ import type { GoodsSupply } from './supply'
 /** The urgency of a new order, until the list of urgencies has loaded. */
 export const usualLevel = '1126000'
 
-const nobody = { id: '', name: '' }
-
 /** The form of an order that hasn't loaded yet. */
 export const emptyOrder = () => ({
   loaded: false,
   /** 1 托运订单, 2 承运订单, 3 an order of the platform. */
   orderType: '1',
-  principal: nobody,
-  carrier: nobody,
+  principal: toNamed(),
+  carrier: toNamed(),
   notice: false,
   salesUserId: '',
   urgentLevel: '',
@@ -54,7 +52,7 @@ export type OrderDraft = ReturnType<typeof emptyOrder>
 /** The companies of a new order. A carrier enters loads that it carries, and other users loads that they send. */
 function partiesOf(orderType: string, user?: User) {
   const own = { id: user?.companyId ?? '', name: user?.companyName ?? '' }
-  return orderType === '2' ? { principal: nobody, carrier: own } : { principal: own, carrier: nobody }
+  return orderType === '2' ? { principal: toNamed(), carrier: own } : { principal: own, carrier: toNamed() }
 }
 
 export const newOrder = (orderType: string, user?: User): OrderDraft => ({

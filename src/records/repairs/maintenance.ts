@@ -1,4 +1,4 @@
-import type { Value } from '@/records/record'
+import { toNamed, type Value } from '@/records/record'
 import { shows } from '@/utils/alike'
 import { isFilled, product, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
@@ -131,8 +131,8 @@ const noCost = { id: '', projectId: '', quotePrice: '' as Value, referencePrice:
 /** The form of a new application. Its photos are in a list of their own. */
 export const newRepair = (classify: Value) => ({
   classify,
-  vehicle: { id: '', name: '' },
-  driver: { id: '', name: '' },
+  vehicle: toNamed(),
+  driver: toNamed(),
   waybill: { id: '', name: '', vehicleId: '' },
   mileageNum: '',
   faultTime: '',

@@ -1,4 +1,4 @@
-import type { Named, Value } from '@/records/record'
+import { type Named, toNamed, type Value } from '@/records/record'
 import { shows, showsLines } from '@/utils/alike'
 import { isFilled } from '@/utils/amounts'
 import { same } from '@/utils/codes'
@@ -55,7 +55,6 @@ export interface PlanDraft extends Pick<
   entranceId: string
 }
 
-const nobody: Side = { id: '', name: '' }
 export const noSite = { addressName: '', site: undefined, entranceId: '' }
 
 export const planTypes = [
@@ -76,8 +75,8 @@ export const isHost = (type: PlanType) => type === 2 || type === 3
  */
 export const ofType = (type: PlanType, own: Side) => ({
   type,
-  host: isHost(type) ? own : nobody,
-  partner: isHost(type) ? nobody : own,
+  host: isHost(type) ? own : toNamed(),
+  partner: isHost(type) ? toNamed() : own,
   ...noSite,
 })
 

@@ -1,6 +1,6 @@
 import { hasInjectionContext, inject, onScopeDispose, reactive, type Reactive } from 'vue'
 import { entryKey } from './screen'
-import { markSent, stack } from './stack'
+import { remember, stack } from './stack'
 import { tabStorage } from './tabStorage'
 
 /*
@@ -37,13 +37,16 @@ document.addEventListener('visibilitychange', () => document.hidden && keepDraft
 addEventListener('pagehide', keepDrafts)
 
 /**
- * Lets a form that was sent come back again, as it is now: the user may have left the app before the answer came, and the
- * fields stored then would be sent twice.
+ * Marks a form as sent while it is still open: if the phone ends the app, it doesn't come back, and nobody sends it
+ * twice. Where it goes on with another record, or as the screen of what it has added, `false` lifts the mark. It then
+ * comes back as it is now: the fields stored while the app was left before the answer came would be sent again.
  */
-export function unmarkSent(key?: number) {
-  if (!stack.find(e => e.key === key)?.isSent) return
-  markSent(key, false)
-  keepDrafts()
+export function markSent(key?: number, isSent = true) {
+  const form = stack.find(e => e.key === key)
+  if (!form || form.isSent === isSent) return
+  form.isSent = isSent
+  remember()
+  if (!isSent) keepDrafts()
 }
 
 /** A copy that shares no list and no record with the original. */

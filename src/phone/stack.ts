@@ -50,7 +50,7 @@ export interface Entry {
   failed: boolean
   /** The screen is on top of the stack, and the app in front. */
   shown: boolean
-  /** What is filled in here has been sent: see `markSent`. */
+  /** What is filled in here has been sent: see `markSent` in `drafts.ts`. */
   isSent: boolean
   /** These close the sheets and dialogs that lie over this screen, the last opened last. */
   readonly layers: (() => void)[]
@@ -160,17 +160,6 @@ export function remember() {
   const screens = stack.slice(0, sent < 0 ? undefined : sent).filter(({ answer }) => !answer)
   const stored = screens.map(({ path, given, key, asked, answered }): Stored => [path, given, key, { asked, answered }])
   tabStorage.setItem(storageKey, JSON.stringify(stored))
-}
-
-/**
- * Marks a form as sent while it is still open: if the phone ends the app, it doesn't come back, and nobody sends it
- * twice. Where it goes on with another record, or as the screen of what it has added, `unmarkSent` lifts the mark.
- */
-export function markSent(key?: number, isSent = true) {
-  const form = stack.find(e => e.key === key)
-  if (!form) return
-  form.isSent = isSent
-  remember()
 }
 
 let loading = false

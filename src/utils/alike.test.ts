@@ -38,5 +38,6 @@ test.each([
   [{ receiptUrlList: ['/a.jpg'], signUrl: '/b.png' }, { receiptUrlList: ['/c.jpg'], signUrl: '/d.png' }, true],
   [{ items: [{ name: '灯光', pirtureUrls: '/a.jpg' }] }, { items: [{ name: '灯光', pirtureUrls: '/b.jpg' }] }, true],
   [{ items: [{ name: '灯光' }] }, { items: [{ name: '轮胎' }] }, false],
+  [{ drivingLicenseFileNo: '500101' }, { drivingLicenseFileNo: '500102' }, false],
   [{ eventTime: '2026-03-01 08:00:01' }, { eventTime: '2026-03-01 08:00:59' }, true],
 ])('%j and %j are the same form: %s', (one, other, is) => expect(isAlike(one, other)).toBe(is))

@@ -1,7 +1,6 @@
-import { unmarkSent } from '@/phone/drafts'
+import { markSent } from '@/phone/drafts'
 import { toast } from '@/phone/feedback'
 import { useKey } from '@/phone/screen'
-import { markSent } from '@/phone/stack'
 import { wasLost } from '@/utils/request'
 import { addNew, askAgain, lastAdded } from '@/utils/sendOnce'
 import { unanswered } from '@/utils/unanswered'
@@ -41,7 +40,7 @@ export function useNewRecord<Sent extends object, Row extends { id: string }, Ma
 ) {
   const known = useReply(async () => (await latest()).map(({ id }) => id))
   function begin() {
-    unmarkSent(form)
+    markSent(form, false)
     known.forget()
     known.read().catch(() => {})
   }

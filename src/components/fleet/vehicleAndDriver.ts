@@ -1,5 +1,5 @@
 import { computed, watch } from 'vue'
-import { useBrought } from '@/components/calls/fillIn'
+import { useBrought } from '@/components/calls/brought'
 import { useReply } from '@/components/calls/reply'
 import { choose } from '@/phone/stack'
 import { type Named, toNamed } from '@/records/record'

@@ -3,6 +3,12 @@ import { newRefuel, type Refuel, refuelFields } from '@/records/money/refuel'
 /** A driver's refuelling, which is filled in on two screens. The second gets the values of the first. */
 export const newDriverRefuel = () => ({
   ...newRefuel,
+  vehicleId: '',
+  vehicleCode: '',
+  driverId: '',
+  driverName: '',
+  driverMobile: '',
+  dispatchBatchId: '',
   /** The id of one of the platform's stations, and its kind. */
   siId: '',
   stationType: '1',
@@ -21,6 +27,12 @@ export const isSkidMounted = ({ way, stationType }: Pick<DriverRefuel, 'way' | '
 const driverRefuelFields = (refuel: Refuel): DriverRefuel => ({
   ...newDriverRefuel(),
   ...refuelFields(refuel),
+  vehicleId: refuel.vehicleId ?? '',
+  vehicleCode: refuel.vehicleCode ?? '',
+  driverId: refuel.driverId ?? '',
+  driverName: refuel.driverName ?? '',
+  driverMobile: refuel.driverMobile ?? '',
+  dispatchBatchId: refuel.dispatchBatchId ?? '',
   payWay: String(refuel.payWay ?? refuel.way ?? ''),
   siId: refuel.siId ?? '',
   stationType: String(refuel.stationType || 1),

@@ -19,18 +19,6 @@ function noteFields<T extends object>(form: T) {
     ) as Partial<T>
 }
 
-/**
- * Asks for values of a form, and fills in those whose fields have stayed as they were since: what the user has typed
- * meanwhile stays.
- *
- *   await fillIn(form, async () => ({ price: (await quietApi.latestPrice({ id })).price }))
- */
-export async function fillIn<T extends object>(form: T, ask: () => Promise<Partial<T> | undefined>) {
-  const unchanged = noteFields(form)
-  const answer = await ask()
-  if (answer) put(form, unchanged(answer))
-}
-
 /** An empty value of the same kind. A place on the map loses all of its parts. */
 function emptyOf(value: unknown): unknown {
   if (typeof value === 'string') return ''
@@ -47,6 +35,10 @@ function emptyOf(value: unknown): unknown {
  *   firm.bring({ principal, phone })          another firm is chosen
  *   await firm.ask(() => readFacts(firm))     the rest of what belongs to it
  *   firm.bring({})                            its name was typed over
+ *
+ * What comes late without a choice is asked for in the same way:
+ *
+ *   void useBrought(form).ask(async () => ({ payer: (await knownUser()).name }))
  */
 export function useBrought<T extends object>(form: T) {
   /**

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { reactive } from 'vue'
 import { expect, test } from 'vitest'
-import { fillIn, useBrought } from './fillIn'
+import { useBrought } from './brought'
 
 const blank = () => reactive({ name: '', phone: '', bank: '', street: '', contacts: [] as string[] })
 const place = { city: '500100', street: '港城路 16 号' }
@@ -9,7 +9,7 @@ const place = { city: '500100', street: '港城路 16 号' }
 test('a late answer fills in only what has stayed as it was since it was asked for', async () => {
   const form = blank()
   let answer: (fields: object) => void
-  const filled = fillIn(form, () => new Promise(resolve => (answer = resolve)))
+  const filled = useBrought(form).ask(() => new Promise(resolve => (answer = resolve)))
   form.phone = '13900000001'
   form.contacts.push('冉启明')
   answer!({ name: '老张车队', phone: '13900000002', contacts: ['谭晓'] })

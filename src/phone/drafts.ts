@@ -50,7 +50,7 @@ export function markSent(key?: number, isSent = true) {
 }
 
 /** A copy that shares no list and no record with the original. */
-function copy<T>(data: T): T {
+export function copy<T>(data: T): T {
   if (Array.isArray(data)) return data.map(copy) as T
   // a file is no record, and stays the same
   if (Object.prototype.toString.call(data) !== '[object Object]') return data

@@ -17,6 +17,14 @@ function shownRows() {
 const labelOf = (row: HTMLElement) =>
   row.dataset.row ?? row.querySelector('.van-field__label, .van-cell__title')?.textContent.trim()
 
+/** The name of the row that an element shows, as `showRow` takes it. */
+export function nameOf(element: Element) {
+  const row = shownRows().find(row => row.contains(element) || element.contains(row))
+  const label = row && labelOf(row)
+  const alike = shownRows().filter(row => labelOf(row) === label)
+  return label && `${label}#${alike.indexOf(row) + 1}`
+}
+
 function unmark() {
   for (const row of document.querySelectorAll<HTMLElement>('[data-fault]')) delete row.dataset.fault
 }

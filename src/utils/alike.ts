@@ -2,7 +2,8 @@ const isMissing = (value: unknown) =>
   value === undefined || value === null || value === '' || (Array.isArray(value) && !value.length)
 const moment = /^(\d{4}-\d\d-\d\d)[ T](\d\d:\d\d)(:\d\d(\.\d+)?)?$/
 /** Whether a field holds photos, videos or signatures: their ids or addresses. */
-const isFiles = (field: string) => /photo|pi[cr]?ture|pic(s|id|ids)?$|vedio|img|image|file(?!No$)|url(s|lists?)?$/i.test(field)
+const isFiles = (field: string) =>
+  /photo|pi[cr]?ture|pic(s|id|ids)?$|vedio|img|image|file(?!No$)|url(s|lists?)?$/i.test(field)
 /** The number of files in a list, or in a text that joins them by commas. */
 const numberOf = (files: unknown) => [files].flat().join().split(',').filter(Boolean).length
 

@@ -7,6 +7,8 @@ const tidied = { id: '7', carrierId: '12', status: 1, fileIds: ['1', '2'], site:
 test.each([
   { content: row, read: tidied },
   { content: null, read: undefined },
+  { content: { orderId: 0, pickId: '0', fileIds: [0, 5], status: 0 }, read: { fileIds: ['5'], status: 0 } },
+  { content: { id: 0, children: [{ id: 0, name: '安全' }] }, read: { id: 0, children: [{ name: '安全' }] } },
   { content: 0, read: 0 },
   {
     content: { oil: 300.29999999999995, cash: 850.3000000000001, code: 1234567890123456 },

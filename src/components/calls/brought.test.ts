@@ -1,60 +1,75 @@
 // @vitest-environment happy-dom
 import { reactive } from 'vue'
 import { expect, test } from 'vitest'
+import { assign } from '@/utils/fields'
 import { useBrought } from './brought'
 
-const blank = () => reactive({ name: '', phone: '', bank: '', street: '', contacts: [] as string[] })
-const place = { city: '500100', street: '港城路 16 号' }
+const blank = { firm: '', phone: '', bank: '', place: { city: '', street: '' }, photos: [] as string[] }
+type Form = typeof blank
+const goesWithFirm = ['phone', 'bank', 'place', 'photos'] as const
 
-test('a late answer fills in only what has stayed as it was since it was asked for', async () => {
-  const form = blank()
-  let answer: (fields: object) => void
-  const filled = useBrought(form).ask(() => new Promise(resolve => (answer = resolve)))
-  form.phone = '13900000001'
-  form.contacts.push('冉启明')
-  answer!({ name: '老张车队', phone: '13900000002', contacts: ['谭晓'] })
-  await filled
-  expect(form).toEqual({ name: '老张车队', phone: '13900000001', bank: '', street: '', contacts: ['冉启明'] })
+/** What the firms have: B lacks most. */
+const firms: Record<string, Partial<Form>> = {
+  A: { phone: '1', bank: '工商银行', place: { city: '重庆', street: '港城路 16 号' }, photos: ['a'] },
+  B: { phone: '2', bank: '', photos: [] },
+}
+
+/** A form in which the user does one step after the other: takes a firm, types over it ('') or fills in fields. */
+function formAfter(stored: Partial<Form>, steps: (string | Partial<Form>)[]) {
+  const form = reactive({ ...structuredClone(blank), ...stored })
+  const firm = useBrought(form, () => form.firm, goesWithFirm)
+  for (const step of steps) {
+    if (typeof step === 'object') assign(form, step)
+    else {
+      form.firm = step
+      if (step) firm.bring(structuredClone(firms[step]))
+    }
+  }
+  return form
+}
+
+const typed = { phone: '9', bank: '建设银行' }
+test.each<[string, Partial<Form>, (string | Partial<Form>)[], Partial<Form>]>([
+  ['the first choice leaves what was typed where it has nothing', {}, [typed, 'B'], { phone: '2', bank: '建设银行' }],
+  ['another choice replaces all, also where it has nothing', {}, ['A', typed, 'B'], { phone: '2', bank: '' }],
+  ['and takes a photo and a place away', {}, ['A', 'B'], { photos: [], place: blank.place }],
+  ['the former choice brings back what was typed with it', {}, ['A', typed, 'B', 'A'], { ...firms.A, ...typed }],
+  ['the same one, taken once more, changes nothing', {}, ['A', typed, 'A'], typed],
+  [
+    'typing over it takes only away what it has brought',
+    {},
+    [{ bank: '' }, 'A', { phone: '9' }, ''],
+    { phone: '9', bank: '' },
+  ],
+  ['the next choice replaces that, too', {}, ['A', typed, '', 'B'], { phone: '2', bank: '' }],
+  ['but nothing that was typed after it', {}, ['A', '', typed, 'B'], { phone: '2', bank: '建设银行' }],
+  ['a stored choice, taken once more, changes nothing', { firm: 'A', ...typed }, ['A'], typed],
+  ['another one replaces what was stored beside it', { firm: 'A', ...typed }, ['B'], { phone: '2', bank: '' }],
+  ['typing over it leaves that', { firm: 'A', ...typed }, [''], typed],
+  ['and it comes back with that', { firm: 'A', ...typed }, ['B', 'A'], typed],
+])('%s', (_, stored, steps, left) => expect(formAfter(stored, steps)).toMatchObject(left))
+
+test('a place that was moved after the choice stays as a whole when its firm is typed over', () => {
+  const place = { city: '重庆', street: '金山大道 1 号' }
+  expect(formAfter({}, ['A', { place }, '']).place).toEqual(place)
+  expect(formAfter({}, ['A', '']).place).toEqual(blank.place)
 })
 
-test('a choice takes away what the former one has brought, but nothing that the user has typed', async () => {
-  const form = blank()
-  form.street = '金山大道 1 号'
-  const firm = useBrought(form)
-  firm.bring({ phone: '1', bank: '工商银行', contacts: ['a'] })
-  form.phone = '2'
-  firm.bring({ name: '顺达' })
-  expect(form).toEqual({ name: '顺达', phone: '2', bank: '', contacts: [], street: '金山大道 1 号' })
-  firm.bring({})
-  expect(form.name).toBe('')
-})
-
-test('what is asked for a choice leaves alone what the user has typed since, and is dropped after the next one', async () => {
-  const form = blank()
-  const firm = useBrought(form)
-  const answers: ((fields: object) => void)[] = []
+test('what comes late leaves alone what the user has typed since, and is dropped after the next choice', async () => {
+  const form = reactive(structuredClone(blank))
+  const firm = useBrought(form, () => form.firm, goesWithFirm)
+  const answers: ((fields: Partial<Form>) => void)[] = []
   const choose = (name: string) => {
-    firm.bring({ name })
+    form.firm = name
+    firm.bring({ phone: name })
     return firm.ask(() => new Promise(resolve => answers.push(resolve)))
   }
-  const asked = [choose('顺达'), choose('渝远')]
-  form.phone = '2'
-  answers[1]({ name: '渝远物流', phone: '1', bank: '建设银行' })
-  answers[0]({ name: '顺达物流', street: '金山大道 1 号' })
+  const asked = [choose('A'), choose('B')]
+  form.bank = '建设银行'
+  answers[1]({ phone: '2', bank: '工商银行', photos: ['b'] })
+  answers[0]({ photos: ['a'], place: { city: '重庆', street: '' } })
   await Promise.all(asked)
-  expect(form).toMatchObject({ name: '渝远物流', phone: '2', bank: '建设银行', street: '' })
-  firm.bring({})
-  expect(form).toMatchObject({ name: '', phone: '2', bank: '' })
-})
-
-test('a place that a choice has brought goes as a whole, or stays as a whole once the user has moved it', () => {
-  const form = reactive({ place: { city: '', street: '' } })
-  const firm = useBrought(form)
-  firm.bring({ place: { ...place } })
-  firm.bring({})
-  expect(form.place).toEqual({ city: '', street: '' })
-  firm.bring({ place: { ...place } })
-  form.place.street = '金山大道 1 号'
-  firm.bring({})
-  expect(form.place).toEqual({ ...place, street: '金山大道 1 号' })
+  expect(form).toEqual({ ...blank, firm: 'B', phone: '2', bank: '建设银行', photos: ['b'] })
+  form.firm = ''
+  expect(form).toEqual({ ...blank, bank: '建设银行' })
 })

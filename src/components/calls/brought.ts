@@ -1,23 +1,7 @@
-import { useDraft } from '@/phone/drafts'
-
-/* What others fill into a form: a late answer, or a choice that brings what belongs to it. */
+import { watch } from 'vue'
+import { copy, useDraft } from '@/phone/drafts'
 
 const textOf = (value: unknown) => JSON.stringify(value) ?? ''
-
-type Fields<T> = [keyof T, T[keyof T]][]
-const fieldsOf = <T extends object>(some: Partial<T>) => Object.entries(some) as Fields<T>
-function put<T extends object>(form: T, some: Partial<T>) {
-  for (const [field, value] of fieldsOf(some)) form[field] = value
-}
-
-/** Notes the fields of a form. What it gives then leaves out of an answer what has changed since. */
-function noteFields<T extends object>(form: T) {
-  const before = new Map(fieldsOf<T>(form).map(([field, value]) => [field, textOf(value)]))
-  return (answer: Partial<T>) =>
-    Object.fromEntries(
-      fieldsOf(answer).filter(([field]) => textOf(form[field]) === (before.get(field) ?? '')),
-    ) as Partial<T>
-}
 
 /** An empty value of the same kind. A place on the map loses all of its parts. */
 function emptyOf(value: unknown): unknown {
@@ -26,47 +10,95 @@ function emptyOf(value: unknown): unknown {
   if (typeof value !== 'object' || !value) return undefined
   return Object.fromEntries(Object.entries(value).map(([part, held]) => [part, emptyOf(held)]))
 }
+const isEmpty = (value: unknown) => value === null || textOf(value) === textOf(emptyOf(value))
+
+/** The values of some fields, as text. */
+type Texts = Record<string, string>
 
 /**
- * Fills in what belongs to a choice, such as the facts of a firm. The next choice, or typing over it, takes just that
- * away again, unless the user has changed it meanwhile:
+ * The fields of a form that go with a choice, such as the bank and the contact of a firm. `choice` gives its id:
  *
- *   const firm = useBrought(form)
- *   firm.bring({ principal, phone })          another firm is chosen
- *   await firm.ask(() => readFacts(firm))     the rest of what belongs to it
- *   firm.bring({})                            its name was typed over
+ *   const firm = useBrought(form, () => form.firmId, ['principal', 'phone', 'bank'])
+ *   assign(form, { firmId, firmName })        a firm is chosen
+ *   firm.bring({ principal, phone })          it fills in what it has
+ *   await firm.ask(() => readFacts(firmId))   and the rest of it later
  *
- * What comes late without a choice is asked for in the same way:
+ * What was typed before the first choice stays where that has nothing. Another choice replaces all of these fields, and
+ * the former one, taken again, brings back what they held with it. When the choice is taken away, as its name is typed
+ * over, only what it has brought goes: what stands beside a stored choice stays then.
+ *
+ * Without a choice, it fills in what comes late, unless the user was faster:
  *
  *   void useBrought(form).ask(async () => ({ payer: (await knownUser()).name }))
  */
-export function useBrought<T extends object>(form: T) {
-  /**
-   * What the present choice has brought, as text: the form may change the values themselves. It comes back with the form
-   * when the phone has ended the app.
-   */
-  const brought = useDraft<{ texts: Record<string, string> }>({ texts: {} })
-  let unchanged = noteFields(form)
-  const has = (field: keyof T) => textOf(form[field]) === brought.texts[String(field)]
+export function useBrought<T extends object>(
+  form: T,
+  choice: () => unknown = () => '',
+  fields: readonly (keyof T & string)[] = [],
+) {
+  type Field = keyof T & string
+  const textsOf = (names = Object.keys(form)): Texts =>
+    Object.fromEntries(names.map(name => [name, textOf(form[name as Field])]))
 
-  function add(fields: Partial<T>) {
-    for (const [field, value] of fieldsOf(fields)) brought.texts[String(field)] = textOf(value)
-    put(form, fields)
+  /** Comes back with the form when the phone has ended the app. */
+  const state = useDraft({
+    /** What the present choice has brought. */
+    brought: {} as Texts,
+    /** What the fields held when the last choice was taken away: the next one replaces what has stayed so. */
+    left: {} as Texts,
+    /** What they held with each former choice, and what of that it had brought. */
+    former: {} as Record<string, { held: Record<string, unknown>; brought: Texts }>,
+  })
+  /** The present choice was there before, with all that it brings. */
+  let isBack = !!choice()
+  /** It has brought what it has. */
+  let isDone = false
+  /** What the form held when the choice was taken, with what that has brought. */
+  let begun = textsOf()
+
+  const has = (field: Field) => textOf(form[field]) === state.brought[field]
+  watch(
+    () => String(choice() ?? ''),
+    (now, last) => {
+      if (last) {
+        const held = copy(Object.fromEntries(fields.map(name => [name, form[name]])))
+        state.former[last] = { held, brought: state.brought }
+        state.left = textsOf([...fields])
+      }
+      const former = now ? state.former[now] : undefined
+      const isReplaced = (name: Field) => textOf(form[name]) === state.left[name]
+      for (const name of former ? fields : fields.filter(now ? isReplaced : has))
+        form[name] = (former ? copy(former.held[name]) : emptyOf(form[name])) as T[Field]
+      state.brought = former?.brought ?? {}
+      state.left = now ? {} : textsOf([...fields])
+      isBack = !!former
+      isDone = false
+      begun = textsOf()
+    },
+    { flush: 'sync' },
+  )
+
+  function fill(given: Partial<T>, isFree: (field: Field) => boolean = () => true) {
+    for (const [field, value] of Object.entries(given) as [Field, T[Field]][]) {
+      if (isEmpty(value) || !isFree(field)) continue
+      form[field] = value
+      begun[field] = state.brought[field] = textOf(value)
+    }
   }
   return {
     /** Whether the present choice has brought the field, and the user has left it so. */
     has,
-    bring(fields: Partial<T>) {
-      for (const [field, value] of fieldsOf<T>(form)) if (has(field)) form[field] = emptyOf(value) as T[keyof T]
-      brought.texts = {}
-      add(fields)
-      unchanged = noteFields(form)
+    /** Fills in what a new choice has. The same entry, taken once more, changes nothing. */
+    bring(given: Partial<T>) {
+      if (!isBack && !isDone) fill(given)
+      isDone = true
     },
     /** Leaves alone what the user has changed since the choice. An answer that comes after the next choice is dropped. */
     async ask(read: () => Promise<Partial<T> | undefined>) {
-      const ownFields = unchanged
-      const fields = await read()
-      if (fields && ownFields === unchanged) add(unchanged(fields))
+      const own = begun
+      const given = await read()
+      const isFree = (field: Field) => (isBack ? isEmpty(form[field]) : textOf(form[field]) === (own[field] ?? ''))
+      if (given && own === begun) fill(given, isFree)
     },
   }
 }

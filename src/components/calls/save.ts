@@ -6,8 +6,9 @@ import { back, restart } from '@/phone/stack'
 import { type AppEvent, raise } from '@/utils/events'
 import { passes } from '@/utils/passes'
 import { wasLost, wasRefused } from '@/utils/request'
-import { type Check } from '@/utils/validate'
+import { at, type Check } from '@/utils/validate'
 import type { Reply } from './reply'
+import { useTypedRows } from './typedRows'
 
 /**
  * Notes whether it is unclear what the last try has done. When the user leaves in between, the lists below are told: they
@@ -67,6 +68,11 @@ interface Saving<T extends object> {
   needs?: Pick<Reply<unknown>, 'ready'>[]
   /** What only helps, such as a list that a check reads. Where it is refused or silent, saving goes on without it. */
   helps?: Pick<Reply<unknown>, 'ready' | 'loading'>[]
+  /**
+   * What decides where money goes, by its row: `{ 油卡编号: ({ cardId }) => cardId }`. If it is filled in only while
+   * saving waits, the user sees it first, and the next tap sends.
+   */
+  seen?: Record<string, (record: T) => unknown>
   send: () => Promise<unknown>
   /** Reads the record again after the back-end has refused it: it has often changed meanwhile. */
   refused?: () => unknown
@@ -93,6 +99,7 @@ export function useSave<T extends object>({
   faultFor,
   needs = [],
   helps = [],
+  seen = {},
   send,
   refused,
   said,
@@ -108,14 +115,26 @@ export function useSave<T extends object>({
   const key = useKey()
   const tellLists = () => raise(...(typeof raises === 'function' ? raises() : raises))
   const unclear = useUnclear(tellLists)
+  const typedRows = useTypedRows()
+
+  /** Whether the form can be sent. A row that has changed since the tap is shown first. */
+  async function isSeen() {
+    const cleared = await typedRows()
+    const shown = Object.entries(seen).map(([row, value]) => ({ row, value, before: value(record) }))
+    for (const value of needs) await value.ready()
+    await Promise.all(helps.filter(({ loading }) => loading).map(value => inTime(value.ready())))
+    const changed = shown.find(({ value, before }) => value(record) && value(record) !== before)?.row
+    const unseen = cleared
+      ? at<T>(cleared, () => `请选择${cleared.split('#')[0]}`)
+      : changed && at<T>(changed, () => `请确认${changed}`)
+    return passes(record, unseen ? [unseen] : checks, faultFor)
+  }
 
   async function save() {
     if (busy.value) return
     busy.value = true
     try {
-      for (const value of needs) await value.ready()
-      await Promise.all(helps.filter(({ loading }) => loading).map(value => inTime(value.ready())))
-      if (!passes(record, checks, faultFor)) return void (busy.value = false)
+      if (!(await isSeen())) return void (busy.value = false)
       await send()
       markSent(key)
       unclear(false)

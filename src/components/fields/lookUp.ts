@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import { useIsUnclear } from '@/components/calls/newRecord'
 import { onShow, useIsOnTop } from '@/phone/screen'
 
@@ -7,7 +8,8 @@ import { onShow, useIsOnTop } from '@/phone/screen'
  *
  * `typed` gives the text, or an empty one if there is nothing to look up. `ask` tells whether the form has stayed as it
  * was, and does nothing once `isLate` is true: the user has typed on or opened another screen. Without an answer it tells
- * nothing: the text is looked up again, but stops nobody. `known` is a text that was looked up before a restart.
+ * nothing: the text is looked up again, but stops nobody. So is a text that is typed anew, as the user may have said no by
+ * mistake. `known` is a text that was looked up before a restart.
  */
 export function useLookUp(
   typed: () => string,
@@ -37,6 +39,7 @@ export function useLookUp(
       if (underWay === own) underWay = undefined
     }
   }
+  watch(typed, () => (known = ''), { flush: 'sync' })
   onShow(() => isDue && settle())
   return { settle, leave: () => isUnclear() || settle() }
 }

@@ -17,8 +17,7 @@ function formAfter(steps: string) {
   for (const step of steps.split(' ').filter(Boolean)) {
     const [, waybill, vehicle, driver] = /^(.):(.?)(.?)$/.exec(step) ?? []
     const one = /[A-Z]/.test(step) ? 'vehicle' : 'driver'
-    if (waybill)
-      takeWaybill({ ...named(waybill), vehicleId: vehicle }, { vehicle: named(vehicle), driver: named(driver) })
+    if (waybill) takeWaybill(named(waybill), { vehicle: named(vehicle), driver: named(driver) })
     else if (step.startsWith('-')) take(one, { id: '', name: '张' })
     else take(one, named(step), named(others[step] ?? ''))
   }
@@ -44,4 +43,6 @@ test.each([
   ['another driver leaves the waybill and its vehicle', 'T:B2 1', 'B1T'],
   ['the same vehicle, chosen again, leaves the waybill and its driver', 'T:B3 -B B', 'B3T'],
   ['another vehicle takes the waybill away, and its driver', 'T:B2 A', 'A1-'],
+  ['both come back with their vehicle', 'T:B3 A B', 'B3T'],
+  ['but not over a driver whom the user has chosen meanwhile', 'T:B3 A 1 B', 'B1T'],
 ])('%s: %s gives %s', (_, steps, form) => expect(formAfter(steps)).toBe(form))

@@ -1,6 +1,7 @@
-import { computed, watch } from 'vue'
+import { computed } from 'vue'
 import { useBrought } from '@/components/calls/brought'
 import { useReply } from '@/components/calls/reply'
+import { useDraft } from '@/phone/drafts'
 import { choose } from '@/phone/stack'
 import { type Named, toNamed } from '@/records/record'
 import { api } from '@/utils/api'
@@ -14,39 +15,45 @@ type Person = Named & { mobile?: string }
 export interface Crew {
   vehicle: Named
   driver: Person
-  waybill?: Named & { vehicleId?: string }
+  waybill?: Named
 }
 
 /**
  * Who brings whom: a vehicle its driver, a driver their vehicle, and a waybill both. What the user has chosen stays, and
- * so does what belongs to a chosen waybill. The waybill goes when another vehicle comes.
+ * so does what belongs to a chosen waybill. The waybill goes when another vehicle comes, and both come back with theirs.
  */
 export function useCrew(form: Crew) {
-  const brought = useBrought(form)
-  const isChosen = (one: 'vehicle' | 'driver') => !!form[one].id && !brought.has(one)
-  watch(
-    () => form.vehicle.id,
-    id => {
-      if (id && form.waybill?.id && !same(form.waybill.vehicleId, id)) form.waybill = { ...toNamed(), vehicleId: '' }
-    },
-    { flush: 'sync' },
-  )
+  const crew = useDraft({
+    /** The ids of the vehicle and the driver that others have brought. */
+    brought: { vehicle: '', driver: '' },
+    /** The drivers that vehicles had in this form, by the vehicles' ids. */
+    drivers: {} as Record<string, Person>,
+  })
+  useBrought(form, () => form.vehicle.id, ['waybill'])
+  const isChosen = (one: 'vehicle' | 'driver') => !!form[one].id && !same(form[one].id, crew.brought[one])
+
+  function set(one: 'vehicle' | 'driver', record: Person, brought = '') {
+    const { vehicle, driver } = form
+    if (one === 'vehicle' && vehicle.id) crew.drivers[vehicle.id] = driver
+    form[one] = record
+    crew.brought[one] = brought
+  }
   return {
     isChosen,
-    /** Takes a vehicle with its driver, or a driver with their vehicle; or what is typed over one, which has no id. */
+    /** Takes a vehicle with its driver, or a driver with their vehicle; or an empty choice. */
     take(one: 'vehicle' | 'driver', chosen: Person, itsOther: Person = toNamed()) {
       const other = one === 'vehicle' ? 'driver' : 'vehicle'
       const stays = isChosen(other)
-      form[one] = chosen
-      const ofWaybill = !!form.waybill?.id && !!form[other].id
-      brought.bring(stays ? {} : { [other]: ofWaybill ? form[other] : itsOther })
+      set(one, chosen)
+      const former = one === 'vehicle' ? crew.drivers[chosen.id] : undefined
+      const ofWaybill = form.waybill?.id && form[other].id ? form[other] : itsOther
+      const brought = former?.id ? former : ofWaybill
+      if (!stays) set(other, brought, brought.id)
     },
-    takeWaybill(waybill: Crew['waybill'], { vehicle, driver }: Omit<Crew, 'waybill'>) {
-      const fields: Partial<Crew> = {}
-      if (!isChosen('vehicle')) fields.vehicle = vehicle.id ? vehicle : form.vehicle
-      if (!isChosen('driver')) fields.driver = driver.id ? driver : form.driver
+    takeWaybill(waybill: Named, its: Omit<Crew, 'waybill'>) {
+      for (const one of (['vehicle', 'driver'] as const).filter(one => !isChosen(one)))
+        if (its[one].id) set(one, its[one], its[one].id)
       form.waybill = waybill
-      brought.bring(fields)
     },
   }
 }
@@ -127,10 +134,10 @@ export function useVehicleAndDriver(form: Crew, isNew: boolean, vehiclesOf = bou
       if (!chosen) return
       const { id, code, vehicleId: itsVehicle = '', vehicleCode, driverId: itsDriver = '', driverName } = chosen
       const mobile = driverOf(itsDriver)?.mobile
-      takeWaybill(
-        { ...toNamed(id, code), vehicleId: itsVehicle },
-        { vehicle: toNamed(itsVehicle, vehicleCode), driver: { ...toNamed(itsDriver, driverName), mobile } },
-      )
+      takeWaybill(toNamed(id, code), {
+        vehicle: toNamed(itsVehicle, vehicleCode),
+        driver: { ...toNamed(itsDriver, driverName), mobile },
+      })
       return chosen
     },
   }

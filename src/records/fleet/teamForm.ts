@@ -38,6 +38,7 @@ const firmFacts = (team?: Team) => ({
   roadTranBusiLicPhotoUrl: textOf(team?.roadTranBusiLicPhotoUrl),
 })
 type FirmFacts = ReturnType<typeof firmFacts>
+export const firmFields = Object.keys(firmFacts()) as (keyof FirmFacts)[]
 
 export const newContact = (): TeamContact => ({ contact: '', contactPhone: '', duty: '' })
 
@@ -50,6 +51,8 @@ export const teamDraft = (team?: Team) => ({
   bankAccName: textOf(team?.bankAccName),
   comment: textOf(team?.comment),
   contactList: team?.contactList ?? [newContact()],
+  /** The credit code of the firm that was chosen from the register, or of the stored one. */
+  firmCode: textOf(team?.unifiedSocialCreditIdentifier),
   ...firmFacts(team),
 })
 export type TeamDraft = ReturnType<typeof teamDraft>
@@ -120,6 +123,13 @@ export const teamChecks: Check<TeamDraft>[] = [
 /** The team, as the form sends it. A new one has no id. */
 export const sentTeam = (form: TeamDraft, otherPhotos: UploadedFile[], id = ''): TeamForm => ({
   id,
-  ...omit(form, 'idcardFrontPhotoUrl', 'idcardBackPhotoUrl', 'businessLicenseUrl', 'roadTranBusiLicPhotoUrl'),
+  ...omit(
+    form,
+    'firmCode',
+    'idcardFrontPhotoUrl',
+    'idcardBackPhotoUrl',
+    'businessLicenseUrl',
+    'roadTranBusiLicPhotoUrl',
+  ),
   otherPhotoIdList: otherPhotos.map(photo => photo.id),
 })

@@ -278,6 +278,17 @@ export const purchaseDraft = (order?: PurchaseOrder) => ({
 })
 export type PurchaseDraft = ReturnType<typeof purchaseDraft>
 
+/** The fields of an order that go with its supplier. */
+export const suppliersFields = [
+  'senderContact',
+  'senderContactPhone',
+  'payType',
+  'invoiceType',
+  'bank',
+  'bankNo',
+  'place',
+] as const
+
 /** What a supplier brings into the form of an order, as far as it is known. */
 export function suppliersPart(unit: PlatformUnit): Partial<PurchaseDraft> {
   const { contacts, contactsMobile, payType, invoiceType, bank, bankNo } = unit

@@ -172,13 +172,14 @@ test('a file that did not load can be loaded again, with and without a connectio
   app.expect('ERR_')
   await app.login('shipper')
   for (const offline of [true, false]) {
-    await app.page.route('**/801.pdf', async route => {
+    const lose = async (route: Route) => {
+      // the loss of the connection alone may end the request, and the screen says so before this has gone on
       await app.page.context().setOffline(offline)
       await route.abort()
-    })
+    }
+    await app.page.route('**/801.pdf', lose, { times: 1 })
     await app.open(preview, { urlSrc: '/upload/bill/order/801.pdf' })
     await says(app, '文件下载失败，请重试')
-    await app.page.unrouteAll()
     await app.page.context().setOffline(false)
     await tap(app, '加载失败，点击重试')
     await isDrawn(app)

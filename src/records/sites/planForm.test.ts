@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
+import { toNamed } from '@/records/record'
 import { omit } from '@/utils/fields'
 import { firstFault } from '@/utils/validate'
 import type { Plan } from './plan'
-import { isPlanOf, newPlan, ofType, planChecks, planDraft, type PlanDraft, planForm } from './planForm'
+import { isPlanOf, newPlan, ownSide, planChecks, planDraft, type PlanDraft, planForm } from './planForm'
 
 const own = { id: '1', name: '川渝沥青贸易有限公司' }
 const other = { id: '2', name: '江北沥青仓储有限公司' }
@@ -21,7 +22,6 @@ const vehicle = {
 const filledPlan: PlanDraft = {
   ...newPlan(own),
   host: other,
-  addressName: '江北沥青码头',
   site: { id: '501', name: '江北沥青码头', type: '1', entrances: ships },
   entranceId: '11',
   planTime: '2099-01-01 08:00',
@@ -33,13 +33,11 @@ const filledPlan: PlanDraft = {
 
 test.each<[Partial<PlanDraft> | Partial<typeof vehicle>, string | undefined]>([
   [{}, undefined],
-  [{ host: { id: '', name: '' }, addressName: '' }, '请选择发货单位'],
-  [{ ...ofType(3, own), partner: other }, '请选择收货仓库'],
-  // the name was changed by hand, so the chosen site no longer counts
-  [{ addressName: '江北沥青' }, '请选择发货仓库'],
+  [{ host: toNamed(), site: toNamed() }, '请选择发货单位'],
+  [{ type: 3, site: toNamed() }, '请选择收货仓库'],
   [{ entranceId: '12', planTime: '' }, '请选择船舶'],
-  [{ entranceId: '', site: { ...filledPlan.site!, type: 2 } }, undefined],
-  [{ partner: { id: '', name: '' } }, '请选择收货单位'],
+  [{ entranceId: '', site: { ...filledPlan.site, type: 2 } }, undefined],
+  [{ partner: toNamed() }, '请选择收货单位'],
   // a chosen company that isn't on the platform
   [{ partner: { id: null, name: '成都西沥青拌合站' } }, undefined],
   [{ planTime: '' }, '请选择计划出库时间'],
@@ -69,18 +67,8 @@ test.each([
   [3, 2, '2', '1'],
   [4, 2, '1', '2'],
 ] as const)('a plan of type %i has the category %i, the sender %s and the consignee %s', (type, category, from, to) => {
-  const plan = { ...filledPlan, ...ofType(type, own) }
-  const side = plan.host.id ? 'partner' : 'host'
-  expect(planForm({ ...plan, [side]: other })).toMatchObject({
-    category,
-    type,
-    pickupCompanyId: from,
-    consignorCompanyId: to,
-    addressId: '',
-    addressName: '',
-    addressEntranceId: '',
-    addressEntranceName: '',
-  })
+  const plan = { ...filledPlan, type, host: other, partner: other, [ownSide(type)]: own }
+  expect(planForm(plan)).toMatchObject({ category, type, pickupCompanyId: from, consignorCompanyId: to })
 })
 
 test('a plan that the user leaves alone is sent back unchanged', () => {

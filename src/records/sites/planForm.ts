@@ -24,9 +24,7 @@ interface Side {
 }
 
 /** A loading site, with its ships or platforms. */
-interface Site {
-  id: string
-  name: string
+interface Site extends Named {
   /** 1 for a dock, where a ship must be chosen. */
   type?: Value
   entrances?: Named[]
@@ -35,27 +33,15 @@ interface Site {
 /** A pick-up plan in its form. */
 export interface PlanDraft extends Pick<
   PlanForm,
-  | 'type'
-  | 'goodsId'
-  | 'goodsNumber'
-  | 'vehicleNumber'
-  | 'planTime'
-  | 'address'
-  | 'contactWay'
-  | 'remark'
-  | 'vehicles'
-  | 'addressName'
+  'type' | 'goodsId' | 'goodsNumber' | 'vehicleNumber' | 'planTime' | 'address' | 'contactWay' | 'remark' | 'vehicles'
 > {
   goodsName: string
   /** The company with the warehouse, and below it the other company. */
   host: Side
   partner: Side
-  /** The site that was chosen last. It counts only while the field still holds its name. */
-  site?: Site
+  site: Site
   entranceId: string
 }
-
-export const noSite = { addressName: '', site: undefined, entranceId: '' }
 
 export const planTypes = [
   { value: 1, text: '提货' },
@@ -70,15 +56,8 @@ export const categoryOf = (type: PlanType) => (type < 3 ? 1 : 2)
 /** Whether the warehouse belongs to the user's company. */
 export const isHost = (type: PlanType) => type === 2 || type === 3
 
-/**
- * The fields that change with the type of a plan. The user's company gets its side, and the other side is chosen again.
- */
-export const ofType = (type: PlanType, own: Side) => ({
-  type,
-  host: isHost(type) ? own : toNamed(),
-  partner: isHost(type) ? toNamed() : own,
-  ...noSite,
-})
+/** The side of the user's company in a plan of this type. */
+export const ownSide = (type: PlanType) => (isHost(type) ? 'host' : 'partner')
 
 export const emptyVehicle = (): PlannedVehicle => ({
   vehicleCode: '',
@@ -93,7 +72,11 @@ export const emptyVehicle = (): PlannedVehicle => ({
 })
 
 export const newPlan = (own: Side): PlanDraft => ({
-  ...ofType(1, own),
+  type: 1,
+  host: toNamed(),
+  partner: own,
+  site: toNamed(),
+  entranceId: '',
   goodsId: '',
   goodsName: '',
   goodsNumber: '',
@@ -121,7 +104,6 @@ const toPlanned = (vehicle: PlanVehicle): PlannedVehicle => ({
 export function planDraft(plan: Plan, entrances: Named[] = []): PlanDraft {
   const pickup = { id: plan.pickupCompanyId || null, name: textOf(plan.pickupCompanyName) }
   const consignor = { id: plan.consignorCompanyId || null, name: textOf(plan.consignorCompanyName) }
-  const addressName = textOf(plan.addressName)
   const type = (Number(plan.type) || (same(plan.category, 1) ? 1 : 3)) as PlanType
   const isOut = categoryOf(type) === 1
   const entrance = { id: textOf(plan.addressEntranceId), name: textOf(plan.addressEntranceName) }
@@ -131,10 +113,9 @@ export function planDraft(plan: Plan, entrances: Named[] = []): PlanDraft {
     type,
     host: isOut ? pickup : consignor,
     partner: isOut ? consignor : pickup,
-    addressName,
     site: {
       id: textOf(plan.addressId),
-      name: addressName,
+      name: textOf(plan.addressName),
       type: entrance.id ? 1 : undefined,
       entrances: isMissing ? [entrance, ...entrances] : entrances,
     },
@@ -160,9 +141,7 @@ export const filedFacts = (filed: Partial<BackupVehicle>) => ({
   driverMobile: textOf(filed.driverMobile),
 })
 
-/** The chosen site, and below it the chosen entrance. */
-export const siteOf = ({ site, addressName }: PlanDraft) => (site?.name === addressName ? site : undefined)
-const entranceOf = (plan: PlanDraft) => siteOf(plan)?.entrances?.find(({ id }) => same(id, plan.entranceId))
+const entranceOf = ({ site, entranceId }: PlanDraft) => site.entrances?.find(({ id }) => same(id, entranceId))
 
 const companiesOf = ({ type, host, partner }: PlanDraft) =>
   categoryOf(type) === 1 ? { pickup: host, consignor: partner } : { pickup: partner, consignor: host }
@@ -174,8 +153,8 @@ export function planForm(plan: PlanDraft): PlanForm {
   return {
     category: categoryOf(plan.type),
     type: plan.type,
-    addressId: siteOf(plan)?.id ?? '',
-    addressName: plan.addressName,
+    addressId: plan.site.id,
+    addressName: plan.site.name,
     goodsId: plan.goodsId,
     goodsNumber: plan.goodsNumber,
     vehicleNumber: plan.vehicleNumber,
@@ -223,9 +202,9 @@ export const planChecks: Check<PlanDraft>[] = [
   at('发货单位', plan => companiesOf(plan).pickup.id === '' && '请选择发货单位'),
   at(
     plan => wordsOf(plan.type).site,
-    plan => !siteOf(plan)?.id && `请选择${wordsOf(plan.type).site}`,
+    plan => !plan.site.id && `请选择${wordsOf(plan.type).site}`,
   ),
-  at('选择船舶', plan => isDock(siteOf(plan)) && !entranceOf(plan) && '请选择船舶'),
+  at('选择船舶', plan => isDock(plan.site) && !entranceOf(plan) && '请选择船舶'),
   at('收货单位', plan => companiesOf(plan).consignor.id === '' && '请选择收货单位'),
   at(
     plan => `计划${wayOf(plan)}时间`,

@@ -1,4 +1,4 @@
-import { type App, expect, mobiles, says, test } from './app'
+import { type App, button, expect, mobiles, says, tap, test } from './app'
 
 /** Fills in the form to log in with a password, and sends it. */
 async function logIn(app: App, role: keyof typeof mobiles) {
@@ -147,4 +147,25 @@ test('without a network the app asks only once whether to connect again', async 
   await again.click()
   await app.wait(200)
   await expect(question).toBeHidden()
+})
+
+test('after a start without a signal, all that the user may do comes back with it', async ({ app }) => {
+  app.expect('ERR_')
+  const plan = 'reservationQueue/pages/appointment_schedule/index'
+  const form = 'reservationQueue/pages/add_company/index'
+  const setOffline = (isOffline: boolean) => app.page.context().setOffline(isOffline)
+  await app.login('shipper')
+  for (const [path, given, step, goOn] of [
+    [plan, { id: '1202' }, '发起签署', () => tap(app, '加载失败，点击重试')],
+    [form, {}, '添加', () => setOffline(true).then(() => setOffline(false))],
+    [form, {}, '添加', () => app.wait(5000)],
+  ] as const) {
+    await app.page.route('**', route => (route.request().method() === 'POST' ? route.abort() : route.continue()))
+    await app.open(path, given)
+    await app.settled()
+    await expect(button(app, step)).toBeHidden()
+    await app.page.unrouteAll()
+    await goOn()
+    await expect(button(app, step)).toBeVisible()
+  }
 })

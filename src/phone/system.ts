@@ -3,6 +3,8 @@ import { storage } from './storage'
 export const isAndroid = /android/i.test(navigator.userAgent)
 
 export const isOnline = () => navigator.onLine
+/** Runs each time the connection is back. A weak signal comes and goes without telling. */
+export const onConnected = (run: () => void) => addEventListener('online', () => run())
 
 function follow(address: string) {
   const link = document.createElement('a')

@@ -3,8 +3,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { watch } from 'vue'
 import { storage } from '@/phone/storage'
 import type { User } from '@/records/user'
-import { api } from './api'
-import { knownUser, refreshUserInfo } from './login'
+import { api, quietApi } from './api'
+import { findUser, knownUser, refreshUserInfo } from './login'
 import { CallFailed } from './request'
 import { forgetUser, session } from './session'
 
@@ -16,15 +16,18 @@ beforeEach(() => {
   calls.length = 0
   storage.set('token', 'abc')
   forgetUser()
-  vi.spyOn(api, 'getInfo').mockImplementation(
-    () => new Promise<User>((resolve, reject) => calls.push({ resolve, reject })),
-  )
+  session.loggedIn = true
+  for (const way of [api, quietApi])
+    vi.spyOn(way, 'getInfo').mockImplementation(
+      () => new Promise<User>((resolve, reject) => calls.push({ resolve, reject })),
+    )
 })
+const lost = () => new CallFailed('网络连接失败', undefined, false)
 
 test('what needs the user waits for the call under way, and reads them again after a failure', async () => {
   void refreshUserInfo().catch(() => {})
   const first = knownUser()
-  calls[0].reject(new CallFailed('网络连接失败', undefined, false))
+  calls[0].reject(lost())
   await expect(first).rejects.toThrow('网络连接失败')
   const second = knownUser()
   const third = knownUser()
@@ -57,4 +60,29 @@ test('what follows from the user is done again only if their record has changed'
   }
   expect(seen).toEqual(['张建国', '张建华'])
   stop()
+})
+
+test('a user who could not be read is looked for in growing pauses, and at once when asked', async () => {
+  vi.useFakeTimers()
+  const fail = () => (calls.at(-1)!.reject(lost()), vi.advanceTimersByTimeAsync(0))
+  void refreshUserInfo().catch(() => {})
+  findUser()
+  expect(calls).toHaveLength(1)
+  await fail()
+  for (const [n, pause] of [5, 10, 20, 40, 60, 60].entries()) {
+    await vi.advanceTimersByTimeAsync(pause * 1000 - 1)
+    expect(calls).toHaveLength(n + 1)
+    await vi.advanceTimersByTimeAsync(1)
+    expect(calls).toHaveLength(n + 2)
+    await fail()
+  }
+  // the connection is back, or the user tries something else again
+  findUser()
+  await fail()
+  await vi.advanceTimersByTimeAsync(5000)
+  calls.at(-1)!.resolve(userNamed('张建国'))
+  await vi.advanceTimersByTimeAsync(600_000)
+  findUser()
+  expect([calls.length, session.userDe?.name, session.userFailed]).toEqual([9, '张建国', false])
+  vi.useRealTimers()
 })

@@ -1,10 +1,11 @@
 import { confirm } from '@/phone/feedback'
+import { inFront } from '@/phone/front'
 import { open, replace, switchTab } from '@/phone/stack'
 import { storage } from '@/phone/storage'
 import { isAndroid } from '@/phone/system'
-import { api } from './api'
+import { api, quietApi } from './api'
 import { same } from './codes'
-import { needed, wasRefused } from './request'
+import { type CallFailed, needed, wasRefused } from './request'
 import { forgetUser, session } from './session'
 
 /** The last call for the user's record, until it has ended. */
@@ -12,15 +13,21 @@ let reading: Promise<void> | undefined
 /** The numbers of the last call, and of the one whose reply is in use. */
 const calls = { last: 0, used: 0 }
 
-async function readUser() {
+/** How long to wait after a failure before the user is looked for again. */
+let pause = 5000
+let retry: ReturnType<typeof setTimeout> | undefined
+
+async function readUser({ getInfo } = api) {
   const call = ++calls.last
-  session.userFailed = false
-  const user = await needed(api.getInfo()).catch(failure => {
+  const user = await needed(getInfo()).catch((failure: CallFailed) => {
     if (call === calls.last) session.userFailed = true
+    clearTimeout(retry)
+    if (!failure.restarts) retry = setTimeout(() => findUser(pause * 2), pause)
     throw failure
   })
   if (call < calls.used) return
   calls.used = call
+  session.userFailed = false
   // an unchanged record stays: lists that belong to the user aren't read again each time the app comes to the front
   if (JSON.stringify(user) !== JSON.stringify(session.userDe)) session.userDe = user
   storage.set('companyType', String(user.type))
@@ -29,8 +36,18 @@ async function readUser() {
 
 /** Reads the user afresh. A reply to an earlier login is dropped, and so is one that a newer reply has overtaken. */
 export function refreshUserInfo() {
+  session.userFailed = false
   const call = readUser().finally(() => call === reading && (reading = undefined))
   return (reading = call)
+}
+
+/**
+ * Reads a user who isn't known yet, as after a start without a signal: what they may do doesn't show until then. It goes
+ * on by itself, in pauses that grow up to a minute, and says nothing after a failure: nobody has asked for it.
+ */
+export function findUser(nextPause = 5000) {
+  pause = Math.min(nextPause, 60_000)
+  if (session.loggedIn && !session.userDe && !reading && inFront.value) void readUser(quietApi).catch(() => {})
 }
 
 /**

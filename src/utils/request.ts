@@ -111,6 +111,13 @@ export async function needed<T>(call: Promise<T | undefined>): Promise<T> {
   throw new CallFailed(busy)
 }
 
+/** Waits for a list that only helps. Where the back-end refuses it, such as for want of a right, it is empty. */
+export const ifAllowed = <T>(call: Promise<T[]>): Promise<T[]> =>
+  call.catch(failure => {
+    if (!wasRefused(failure) || failure.restarts) throw failure
+    return []
+  })
+
 function parse(answer: string): Envelope {
   try {
     const reply = JSON.parse(answer)

@@ -124,9 +124,7 @@ export function useSave<T extends object>({
     for (const value of needs) await value.ready()
     await Promise.all(helps.filter(({ loading }) => loading).map(value => inTime(value.ready())))
     const changed = shown.find(({ value, before }) => value(record) && value(record) !== before)?.row
-    const unseen = cleared
-      ? at<T>(cleared, () => `请选择${cleared.split('#')[0]}`)
-      : changed && at<T>(changed, () => `请确认${changed}`)
+    const unseen = cleared || (changed && at<T>(changed, () => `请确认${changed}`))
     return passes(record, unseen ? [unseen] : checks, faultFor)
   }
 

@@ -1,6 +1,7 @@
 import { inject, onScopeDispose } from 'vue'
 import { nameOf } from '@/phone/formRows'
 import { entryKey } from '@/phone/screen'
+import { at } from '@/utils/validate'
 
 /* Rows in which a record is found by its name. Before a form is sent, each takes the record that was typed. */
 
@@ -27,8 +28,8 @@ export function useTypedRow(element: TypedRow['element'], settle: TypedRow['sett
 }
 
 /**
- * For a form that is sent: waits until its rows have taken what was typed. Gives the name of a row that this very tap has
- * cleared, as the user hasn't seen that yet.
+ * For a form that is sent: waits until its rows have taken what was typed. If this very tap has cleared one, it gives the
+ * fault, as the user hasn't seen that yet.
  */
 export function useTypedRows() {
   const screen = ownScreen()
@@ -36,6 +37,7 @@ export function useTypedRows() {
     const own = [...rows].filter(row => row.screen === screen)
     await Promise.all(own.map(row => row.settle()))
     const cleared = own.find(row => row.isCleared)?.element()
-    return cleared && nameOf(cleared)
+    const row = cleared && nameOf(cleared)
+    return row && at<unknown>(row, () => `请选择${row.split('#')[0]}`)
   }
 }

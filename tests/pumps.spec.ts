@@ -98,12 +98,10 @@ test('after a lost reply the driver pays once, and a later change is refused wit
   await says(app, '未获取到信息')
   await app.page.goBack()
 
-  // the tanks fail to load: a refuelling can't be finished without them
+  // tanks that fail to load are read again before the refuelling is finished
   await app.page.route('**/pot/page', route => route.abort(), { times: 1 })
   await scan(app, refuelQrCode('3703'))
-  await expect(button(app, '加油完成')).toBeDisabled()
   await expect(pick(app, '罐号及加油量')).toContainText('加载失败，点击重试')
-  await pick(app, '罐号及加油量').tap()
   await loseReply(app, '**/qzRefuelFinish')
   await tap(app, '加油完成')
   await says(app, '网络连接失败')

@@ -66,8 +66,11 @@ interface Saving<T extends object> {
   faultFor?: number
   /** What the form fetches by itself. Saving waits for it, and doesn't go on without it. */
   needs?: Pick<Reply<unknown>, 'ready'>[]
-  /** What only helps, such as a list that a check reads. Where it is refused or silent, saving goes on without it. */
-  helps?: Pick<Reply<unknown>, 'ready' | 'loading'>[]
+  /**
+   * What only helps, such as a list that a check reads. One that was lost is read again. Where it is refused or silent,
+   * saving goes on without it.
+   */
+  helps?: Pick<Reply<unknown>, 'ready' | 'loading' | 'refusal'>[]
   /**
    * What decides where money goes, by its row: `{ 油卡编号: ({ cardId }) => cardId }`. If it is filled in only while
    * saving waits, the user sees it first, and the next tap sends.
@@ -122,7 +125,7 @@ export function useSave<T extends object>({
     const cleared = await typedRows()
     const shown = Object.entries(seen).map(([row, value]) => ({ row, value, before: value(record) }))
     for (const value of needs) await value.ready()
-    await Promise.all(helps.filter(({ loading }) => loading).map(value => inTime(value.ready())))
+    await Promise.all(helps.filter(({ loading, refusal }) => loading || !refusal).map(value => inTime(value.ready())))
     const changed = shown.find(({ value, before }) => value(record) && value(record) !== before)?.row
     const unseen = cleared || (changed && at<T>(changed, () => `请确认${changed}`))
     return passes(record, unseen ? [unseen] : checks, faultFor)

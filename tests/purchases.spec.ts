@@ -92,7 +92,7 @@ async function fill(app: App, values: Record<string, string>, n = 0) {
   for (const [label, text] of Object.entries(values)) await field(app, label).nth(n).fill(text)
 }
 
-test('an order can be changed once it has loaded, and keeps its place from the map when the supplier changes', async ({
+test('an order can be changed once it has loaded; its place and contact come back with their supplier', async ({
   app,
 }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
@@ -102,9 +102,17 @@ test('an order can be changed once it has loaded, and keeps its place from the m
   await expect(button(app, '保存')).toBeDisabled()
   await tap(app, '加载失败，点击重试')
   await expect(field(app, '金额')).toHaveValue('114475.25')
-  await pick(app, '提货地点').tap()
-  await takePoint(app, '金龙路加油站')
+  const place = pick(app, '提货地点')
+  const contact = await field(app, '联系人').inputValue()
   await choose(app, '供应商', '涪陵龙桥油品经营部')
+  await expect(place).toContainText('请选择')
+  await place.tap()
+  await takePoint(app, '金龙路加油站')
+  await choose(app, '供应商', '川渝石油泸州销售有限公司')
+  await expect(place).toContainText('罗汉街道临港大道55号')
+  await expect(field(app, '联系人')).toHaveValue(contact)
+  await choose(app, '供应商', '涪陵龙桥油品经营部')
+  await expect(place).toContainText('金龙路')
   await tap(app, '增加')
   await tap(app, '保存')
   await says(app, '请选择采购商品2的商品名称及规格')
@@ -302,8 +310,11 @@ test('a delivered order goes into several tanks, at most 2 % more than ordered; 
   expect(app.world.incomes[0]).toMatchObject({ status: 2, senderDistrict: '500112', goods: [{}, { density: '0.82' }] })
 })
 
-test('choosing another order or supplier clears the fields of the former one', async ({ app }) => {
-  const { code } = purchaseOf(app, '6205')
+test('choosing another order or supplier clears the fields of the former one, which come back with it', async ({
+  app,
+}) => {
+  const { code, supplier, supplierId } = purchaseOf(app, '6205')
+  const delivered = assign(purchaseOf(app, '6203'), { supplier, supplierId }).code
   await app.login('platform')
   await app.open(receiptForm)
   await pick(app, '提货单号').tap()
@@ -320,6 +331,21 @@ test('choosing another order or supplier clears the fields of the former one', a
   await choose(app, '供应商', '涪陵龙桥油品经营部')
   await expect(pick(app, '采购订单号')).toContainText('请选择')
   await expect(pick(app, '提货单号')).toContainText('请选择')
+  await expect(field(app, '提货吨数')).toHaveValue('')
+  await choose(app, '供应商', '川渝石油泸州销售有限公司')
+  await expect(pick(app, '采购订单号')).toContainText(code)
+  await expect(app.screen.getByText('提货30.26吨')).toBeVisible()
+
+  // what was typed of a delivery comes back, too
+  await choose(app, '采购订单号', new RegExp(delivered))
+  await expect(pick(app, '提货地点')).toContainText('工业大道9号')
+  await expect(field(app, '提货吨数')).toHaveValue('')
+  await field(app, '司机').fill('吴永刚')
+  await choose(app, '采购订单号', new RegExp(code))
+  await expect(field(app, '提货吨数')).toHaveValue('30.26')
+  await expect(pick(app, '商品名称及规格')).toContainText('0#柴油')
+  await choose(app, '采购订单号', new RegExp(delivered))
+  await expect(field(app, '司机')).toHaveValue('吴永刚')
   await expect(field(app, '提货吨数')).toHaveValue('')
 })
 

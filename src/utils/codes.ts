@@ -10,6 +10,10 @@ export function same(a: unknown, b: unknown) {
 export const isListed = (id?: string, list?: { id: string | number }[]) =>
   list ? list.some(entry => same(entry.id, id)) : !!id
 
+/** A list with the choices that a stored record has from it, also where it no longer offers them. */
+export const withStored = <Row extends { id: string }>(list: Row[], stored: Row[]) =>
+  stored.reduce((all, row) => (!row.id || isListed(row.id, all) ? all : [...all, row]), list)
+
 /* What people type and paste, and how it is meant. */
 
 /** A mobile number without blanks and the code of China. */

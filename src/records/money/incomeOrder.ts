@@ -1,9 +1,9 @@
 import { holds, offered } from '@/records/actions'
-import type { Value } from '@/records/record'
+import { type Named, toNamed, type Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { shows, showsLines } from '@/utils/alike'
 import { type Amount, isFilled, reckoned, toLitres } from '@/utils/amounts'
-import { same } from '@/utils/codes'
+import { isListed, same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf, textOrDash } from '@/utils/format'
 import { at, type Check, faultInParts, required, telphone, vehicleCode as plate, whileOpen } from '@/utils/validate'
@@ -118,7 +118,6 @@ export const tankDraft = (line?: IncomeGoods) => ({
   key: ++keys,
   id: textOf(line?.id),
   goodsId: textOf(line?.goodsId),
-  goodsName: textOf(line?.goodsName),
   potId: textOf(line?.potId),
   potName: textOf(line?.potName),
   density: textOf(line?.density),
@@ -145,16 +144,22 @@ export function litresOf({ density, pickQuantity, incomeQuantity, agreed }: Tank
   }
 }
 
+/** How the fuel has arrived, besides the place of pick-up. */
+export const wayFields = [
+  'pickOrderId',
+  'pickOrderCode',
+  'pickDate',
+  /** The loaded tonnes. */
+  'pickNumber',
+  'vehicleCode',
+  'driverName',
+  'driverMobile',
+] as const
+type Way = Record<(typeof wayFields)[number], string>
+
 /** How the fuel has arrived, in the form. A pick-up brings all of these values. */
 export const wayDraft = (from: Partial<IncomeOrder> = {}) => ({
-  pickOrderId: textOf(from.pickOrderId),
-  pickOrderCode: textOf(from.pickOrderCode),
-  pickDate: textOf(from.pickDate),
-  /** The loaded tonnes. */
-  pickNumber: textOf(from.pickNumber),
-  vehicleCode: textOf(from.vehicleCode),
-  driverName: textOf(from.driverName),
-  driverMobile: textOf(from.driverMobile),
+  ...(Object.fromEntries(wayFields.map(field => [field, textOf(from[field])])) as Way),
   place: pickPoint(from),
 })
 export const pickedUp = ({ dispatchBatchId, ...pickUp }: PickRecord) =>
@@ -172,10 +177,9 @@ export const handedPurchase = ({ id, code, supplier, supplierId, pickWay }: Purc
 
 /** The order of a receipt, in the form. */
 export const orderDraft = (order?: HandedPurchase) => ({
-  purchaseOrderId: textOf(order?.id),
-  purchaseOrderCode: textOf(order?.code),
-  /** The supplier of the order. The user may have chosen another supplier since. */
-  orderSupplierId: textOf(order?.supplierId),
+  id: textOf(order?.id),
+  code: textOf(order?.code),
+  supplierId: textOf(order?.supplierId),
   pickWay: order && isDelivered(order.pickWay) ? 2 : 1,
 })
 
@@ -186,18 +190,34 @@ export const incomeDraft = (receipt?: IncomeOrder) => ({
   incomeDate: textOf(receipt?.incomeDate),
   supplier: textOf(receipt?.supplier),
   supplierId: textOf(receipt?.supplierId),
-  ...orderDraft(receipt && { ...receipt, id: textOf(receipt.purchaseOrderId), code: receipt.purchaseOrderCode }),
+  order: orderDraft(receipt && { ...receipt, id: textOf(receipt.purchaseOrderId), code: receipt.purchaseOrderCode }),
   ...wayDraft(receipt),
   remark: textOf(receipt?.remark),
   goods: receipt?.goods?.length ? receipt.goods.map(tankDraft) : [tankDraft()],
+  /** The stored order, with the fuels that were received of it: it may no longer name them. */
+  stored: {
+    orderId: textOf(receipt?.purchaseOrderId),
+    fuels: (receipt?.goods ?? []).map(({ goodsId, goodsName }) => toNamed(goodsId, String(textOrDash(goodsName)))),
+  },
 })
 export type IncomeDraft = ReturnType<typeof incomeDraft>
 
+/** Whether the fuel was delivered. Until the order is chosen, it counts as picked up. */
+export const isDelivery = ({ order }: Pick<IncomeDraft, 'order'>) => !!order.id && isDelivered(order.pickWay)
+
 /** The fields that the form sends, without the pictures. */
-export const sentIncome = ({ place, goods, ...fields }: IncomeDraft): Omit<IncomeForm, 'id' | 'pictureUrlList'> => ({
-  ...omit(fields, 'orderSupplierId', 'pickNumber'),
+export const sentIncome = ({
+  order,
+  place,
+  goods,
+  ...fields
+}: IncomeDraft): Omit<IncomeForm, 'id' | 'pictureUrlList'> => ({
+  ...omit(fields, 'pickNumber', 'stored'),
+  purchaseOrderId: order.id,
+  purchaseOrderCode: order.code,
+  pickWay: order.pickWay,
   ...sentPoint(place),
-  goods: goods.map(line => ({ ...omit(line, 'key', 'goodsName', 'potName', 'agreed'), ...litresOf(line) })),
+  goods: goods.map(line => ({ ...omit(line, 'key', 'potName', 'agreed'), ...litresOf(line) })),
 })
 
 /** Vehicle and driver are typed only for a delivery: those of a pick-up stay as its waybill has them. */
@@ -207,13 +227,13 @@ export const deliveryChecks = [
   at<IncomeDraft>('司机', required('driverName', '请输入司机名称')),
   at<IncomeDraft>('联系电话', required('driverMobile', '请输入联系电话')),
   at<IncomeDraft>('联系电话', ({ driverMobile }) => telphone()(driverMobile) && '联系电话输入有误'),
-].map((check): Check<IncomeDraft> => whileOpen(({ pickWay }) => isDelivered(pickWay), check))
+].map((check): Check<IncomeDraft> => whileOpen(isDelivery, check))
 
-/** The fault in the first incomplete tank. */
-export const tankFault = (goods: TankDraft[]) =>
+/** The fault in the first incomplete tank. Only the fuels of the order count. */
+export const tankFault = (goods: TankDraft[], fuels: Named[]) =>
   faultInParts(goods, number => [
     at('罐号', required('potId', `请选择入库商品${number}的罐号`)),
-    at('商品名称及规格', required('goodsId', `请选择入库商品${number}的商品名称及规格`)),
+    at('商品名称及规格', ({ goodsId }) => !isListed(goodsId, fuels) && `请选择入库商品${number}的商品名称及规格`),
     at('油品密度', ({ density }) => !Number(density) && `请输入入库商品${number}的油品密度`),
     at('提货吨数', ({ pickQuantity }) => !isFilled(pickQuantity) && `请输入入库商品${number}的提货吨数`),
     at('入库吨数', ({ incomeQuantity }) => !isFilled(incomeQuantity) && `请输入入库商品${number}的入库吨数`),

@@ -1,5 +1,5 @@
 import type { Route } from '@playwright/test'
-import { answer, type App, button, expect, loseReply, rows, says, sign, tab, tap, test } from './app'
+import { answer, type App, button, expect, loseReply, mobiles, rows, says, sign, tab, tap, test } from './app'
 
 /* Pick-up plans, from the list to the agreement of the last company. */
 
@@ -301,4 +301,30 @@ test('a new plan is shared as a link, which opens it, after a login if needed', 
   await expect(app.screen).toContainText('沥青供应链管理系统')
   const pending = () => app.page.evaluate(() => localStorage.getItem('appointmentId'))
   expect([await pending(), calls]).toEqual([JSON.stringify(app.world.plans[0].id), 0])
+})
+
+test('a plan that can not be loaded leads on to the home tab, at the start and after a login', async ({ app }) => {
+  for (const text of ['ERR_', 'Failed to fetch']) app.expect(text)
+  const home = app.page.getByRole('button', { name: '首页' })
+  let lose = () => {}
+  const held = new Promise<void>(resolve => (lose = resolve))
+  await app.login('shipper')
+  await app.page.route('**/assets/appointment_schedule*', route => held.then(() => route.abort()))
+  await app.page.evaluate(() => sessionStorage.clear())
+  await app.page.goto(`${new URL(app.page.url()).origin}/?plan=1202`)
+  await expect(app.screen).toContainText('沥青供应链管理系统')
+  await app.wait(4000)
+  await expect(home).toBeHidden()
+  lose()
+  await says(app, '网络连接失败')
+  await app.wait(3000)
+  await expect(home).toBeVisible()
+
+  await app.page.evaluate(() => localStorage.setItem('appointmentId', '"1202"'))
+  await app.open('pages/index/index')
+  await app.screen.getByPlaceholder('请输入手机号码').fill(mobiles.shipper)
+  await app.screen.getByPlaceholder('请输入密码').fill('quarvel123')
+  await app.screen.getByRole('checkbox').tap()
+  await tap(app, '登录')
+  await expect(home).toBeVisible()
 })

@@ -1,6 +1,6 @@
 import { confirm } from '@/phone/feedback'
 import { inFront } from '@/phone/front'
-import { open, replace, switchTab } from '@/phone/stack'
+import { open, replace, switchTab, top } from '@/phone/stack'
 import { storage } from '@/phone/storage'
 import { isAndroid } from '@/phone/system'
 import { api, quietApi } from './api'
@@ -96,11 +96,16 @@ export async function takeLogin(token: string) {
   await refreshUserInfo()
 }
 
-/** Goes on after a login: to the pick-up plan that an expired login left pending, or else to the home tab. */
+/**
+ * Goes on after a login: to the pick-up plan that an expired login left pending, or to the home tab if there is none or it
+ * can't be loaded.
+ */
 export async function leadOn() {
   const id = storage.get('appointmentId')
-  if (!id) await switchTab('pages/tabbar/home/index')
-  else if (await replace('reservationQueue/pages/appointment_schedule/index', { id })) storage.remove('appointmentId')
+  const form = top()
+  if (id && (await replace('reservationQueue/pages/appointment_schedule/index', { id })))
+    storage.remove('appointmentId')
+  else if (top() === form) await switchTab('pages/tabbar/home/index')
 }
 
 /** The call that ends the last duty; it may still be on its way. */

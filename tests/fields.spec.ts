@@ -164,3 +164,53 @@ test('what nobody touches in a form goes back as it came', async ({ app }) => {
   for (const [record, odd] of numbers) expect(record).toMatchObject(odd)
   expect(refuel.fuelCardId).toBe(fuelCardId)
 })
+
+const vehicleRows = [
+  {
+    form: ['pageA/pages/oilCardManagement/newOilCard', { id: '3602', type: 'update' }],
+    label: '绑定车牌号',
+    save: '提交',
+    call: '**/fuel/card/update',
+  },
+  {
+    form: ['pageA/pages/pressToReport/index', { id: '1311', type: 'update' }],
+    label: '车号',
+    save: '提交',
+    call: '**/finishCheck/update',
+  },
+  {
+    form: ['safetyManagement/pages/gpsMonitoring/add', { id: '8401', type: 'update' }],
+    label: '车牌号',
+    save: '保存',
+    call: '**/gps/monitor/update',
+  },
+] as const
+
+for (const { form, label, save, call } of vehicleRows)
+  test(`a plate that is typed whole goes out with its vehicle, and one that is cleared shows first, in ${form[0]}`, async ({
+    app,
+  }) => {
+    const sent: string[] = []
+    await app.login('carrier')
+    await app.open(...form)
+    await app.page.route(call, route => {
+      sent.push(route.request().postData()!)
+      return route.fulfill({ json: { code: 500, desc: '暂无权限' } })
+    })
+    app.expect('CallFailed')
+    const plate = field(app, label)
+    await plate.tap()
+    await plate.fill('渝d2k309')
+    await tap(app, save)
+    await says(app, '暂无权限')
+    await expect(plate).toHaveValue('渝D2K309')
+    expect(sent).toHaveLength(1)
+    expect(sent[0]).toMatch(/"vehicleId"(:"602"|\r\n\r\n602\r)/)
+
+    await app.wait(2000)
+    await plate.fill('渝D2')
+    await tap(app, save)
+    await says(app, `请选择${label}`)
+    await expect(plate).toHaveValue('')
+    expect(sent).toHaveLength(1)
+  })

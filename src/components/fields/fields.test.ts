@@ -2,6 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { type Component, createApp, h, nextTick, ref } from 'vue'
 import { useReply } from '@/components/calls/reply'
+import { type Named, toNamed } from '@/records/record'
 import AmountField from './AmountField.vue'
 import CodeField from './CodeField.vue'
 import FoundField from './FoundField.vue'
@@ -19,6 +20,7 @@ function formWith(Field: Component, stored: unknown, more: object = {}) {
   return {
     page,
     value,
+    input,
     async type(text: string) {
       input.value = text
       input.dispatchEvent(new Event('input'))
@@ -55,6 +57,7 @@ test('a chosen record with a line break in its name stays chosen', async () => {
   expect(value.value).toEqual(stored)
 })
 
+const none = toNamed()
 test('a list that comes after several keys still gives its suggestions', async () => {
   let answer: (rows: object[]) => void
   const ask = vi.fn(() => new Promise<object[]>(resolve => (answer = resolve)))
@@ -67,4 +70,46 @@ test('a list that comes after several keys still gives its suggestions', async (
   await vi.waitFor(() => expect(page.querySelector('li')?.textContent).toContain('渝A5J861'))
   expect(page.querySelectorAll('li')).toHaveLength(1)
   expect(ask).toHaveBeenCalledOnce()
+})
+
+const people = [
+  { id: '1', name: '张建国' },
+  { id: '2', name: '张全' },
+  { id: '3', name: '张全' },
+  { id: '4', name: 'Wang Bo' },
+]
+test.each<[string, stored: Named, typed: string[], chosen: Named]>([
+  ['a name that was typed whole is chosen', none, ['张', '张建国'], people[0]],
+  ['in any spelling', none, ['wangbo'], people[3]],
+  ['one that fits nobody is cleared', people[0], ['张建'], none],
+  ['and so is one that fits two', none, ['张全'], none],
+  ['a choice that was only looked into stays', people[1], [], people[1]],
+  ['also if its name was typed again', people[2], ['张', '张全'], people[2]],
+  ['a stored name without an id stays as it came', { id: '', name: '渝A5J861' }, [], { id: '', name: '渝A5J861' }],
+  ['an emptied row has no choice', people[0], [''], none],
+])('%s', async (_, stored, typed, chosen) => {
+  const { value, input, type } = formWith(FoundField, stored, { rows: useReply(async () => people) })
+  input.dispatchEvent(new Event('focus'))
+  for (const text of typed) await type(text)
+  input.dispatchEvent(new Event('blur'))
+  await new Promise(resolve => setTimeout(resolve))
+  expect(value.value).toEqual(chosen)
+  expect(input.value).toBe(chosen.name)
+})
+
+test('nothing fills in a row while the user is in it, and what came meanwhile shows when they leave', async () => {
+  const { value, input, type } = formWith(FoundField, none, { rows: useReply(async () => people) })
+  input.dispatchEvent(new Event('focus'))
+  value.value = people[0]
+  await nextTick()
+  expect(input.value).toBe('')
+  input.dispatchEvent(new Event('blur'))
+  await nextTick()
+  expect(input.value).toBe('张建国')
+
+  input.dispatchEvent(new Event('focus'))
+  expect(await type('')).toBe('')
+  value.value = people[3]
+  await nextTick()
+  expect(input.value).toBe('')
 })

@@ -192,7 +192,7 @@ for (const { form, label, save, call } of vehicleRows)
   }) => {
     const sent: string[] = []
     await app.login('carrier')
-    await app.open(...form)
+    await app.open(form[0], form[1])
     await app.page.route(call, route => {
       sent.push(route.request().postData()!)
       return route.fulfill({ json: { code: 500, desc: '暂无权限' } })

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { type Component, createApp, h, nextTick, ref } from 'vue'
 import { useReply } from '@/components/calls/reply'
 import { type Named, toNamed } from '@/records/record'
@@ -15,7 +15,9 @@ function formWith(Field: Component, stored: unknown, more: object = {}) {
   const value = ref(stored)
   const set = (now: unknown) => (value.value = now)
   const page = document.createElement('div')
-  createApp(() => h(Field, { label: '', modelValue: value.value, 'onUpdate:modelValue': set, ...more })).mount(page)
+  const app = createApp(() => h(Field, { label: '', modelValue: value.value, 'onUpdate:modelValue': set, ...more }))
+  app.mount(page)
+  onTestFinished(() => app.unmount())
   const input = page.querySelector<HTMLInputElement>('input, textarea')!
   return {
     page,

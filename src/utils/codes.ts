@@ -6,6 +6,9 @@ export function same(a: unknown, b: unknown) {
   return a !== undefined && a !== null && b !== undefined && b !== null && String(a) === String(b)
 }
 
+/** A stored choice, as text for a form: empty if it was never set, for which services also write 0. */
+export const choiceOf = (code: unknown) => String(code ?? '').replace(/^0$/, '')
+
 /** Whether a choice is one of the list. While the list isn't there, any choice counts. */
 export const isListed = (id?: string, list?: { id: string | number }[]) =>
   list ? list.some(entry => same(entry.id, id)) : !!id

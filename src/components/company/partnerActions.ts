@@ -1,6 +1,6 @@
 import { useOnce } from '@/components/calls/save'
 import { confirm, toast, waiting } from '@/phone/feedback'
-import type { Customer } from '@/records/company/partner'
+import { type Customer, isRegistered } from '@/records/company/partner'
 import { showsDecision } from '@/utils/alike'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
@@ -46,10 +46,10 @@ const inviteToWork = '该单位已在平台注册，您可以直接添加为业�
 
 /** Invites a unit after a question, from its row or its detail. */
 export function useInvitation() {
-  return useOnce(async ({ id, registry }: Customer) => {
-    const text = same(registry, 0) ? inviteToPlatform : inviteToWork
+  return useOnce(async (partner: Customer) => {
+    const text = isRegistered(partner) ? inviteToWork : inviteToPlatform
     if (!(await confirm(text, { title: '温馨提示' }))) return
-    await waiting(invitePartner(id))
+    await waiting(invitePartner(partner.id))
     toast('已邀请')
     await raise(...partnerLists)
   }, partnerLists)

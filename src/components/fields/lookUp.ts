@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import { useIsUnclear } from '@/components/calls/newRecord'
+import { useDraft } from '@/phone/drafts'
 import { onShow, useIsOnTop } from '@/phone/screen'
 
 /**
@@ -9,15 +10,16 @@ import { onShow, useIsOnTop } from '@/phone/screen'
  * `typed` gives the text, or an empty one if there is nothing to look up. `ask` tells whether the form has stayed as it
  * was, and does nothing once `isLate` is true: the user has typed on or opened another screen. Without an answer it tells
  * nothing: the text is looked up again, but stops nobody. So is a text that is typed anew, as the user may have said no by
- * mistake. `known` is a text that was looked up before a restart.
+ * mistake.
  */
 export function useLookUp(
   typed: () => string,
   ask: (text: string, isLate: () => boolean) => Promise<boolean | undefined>,
-  known = '',
 ) {
   const isOnTop = useIsOnTop()
   const isUnclear = useIsUnclear()
+  /** The text that has an answer. It comes back with the form when the phone has ended the app. */
+  const answered = useDraft({ text: '' })
   let underWay: { text: string; stays: Promise<boolean | undefined> } | undefined
   /** An answer has come while another screen was open: the text is looked up again. */
   let isDue = false
@@ -25,7 +27,7 @@ export function useLookUp(
   /** Waits until the text has been looked up. Tells whether the form has stayed as it was. */
   async function settle() {
     const text = typed()
-    if (!text || text === known) return true
+    if (!text || text === answered.text) return true
     if (underWay?.text !== text) {
       isDue = false
       underWay = { text, stays: ask(text, () => text !== typed() || (isDue = !isOnTop())) }
@@ -33,13 +35,13 @@ export function useLookUp(
     const own = underWay
     try {
       const stays = await own.stays
-      if (stays !== undefined && text === typed() && !isDue) known = text
+      if (stays !== undefined && text === typed() && !isDue) answered.text = text
       return stays ?? true
     } finally {
       if (underWay === own) underWay = undefined
     }
   }
-  watch(typed, () => (known = ''), { flush: 'sync' })
+  watch(typed, () => (answered.text = ''), { flush: 'sync' })
   onShow(() => isDue && settle())
   return { settle, leave: () => isUnclear() || settle() }
 }

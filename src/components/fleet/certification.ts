@@ -1,6 +1,6 @@
 import { confirm } from '@/phone/feedback'
 import type { Driver } from '@/records/fleet/driver'
-import { same } from '@/utils/codes'
+import { isOutsourced } from '@/records/fleet/relation'
 import { may } from '@/utils/session'
 
 /** Asks the user before a change to a driver or vehicle, as it ends the certification. */
@@ -8,4 +8,4 @@ export const endsCertification = () => confirm('修改信息保存后认证状�
 
 /** Whether the user may change the papers of a driver: their own, or those of a colleague, not of an outsourced driver. */
 export const mayChangePapers = (driver?: Driver, isOwn = false) =>
-  isOwn || (same(driver?.relationType, 1) && may('F02040103'))
+  isOwn || (!!driver && !isOutsourced(driver) && may('F02040103'))

@@ -26,6 +26,9 @@ export interface Firm {
   legalPersonName?: string
 }
 
+/** Tells a firm from others: its credit code, or its name where the register has no code. */
+export const firmCode = ({ name, creditCode }: Firm) => creditCode || name
+
 /** A company to which the user belongs. */
 export interface OwnCompany extends Named, Home {
   logoPhotoUrl?: string

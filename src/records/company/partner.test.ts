@@ -7,6 +7,7 @@ test.each([
   // state, registered, the step that a user with all rights is offered
   [1, 0, '邀请注册'],
   ['1', '1', '伙伴添加'],
+  [1, undefined, '邀请注册'],
   [2, 1, '处理申请'],
   [3, 1, undefined],
   [4, 1, undefined],

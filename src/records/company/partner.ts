@@ -73,21 +73,22 @@ export const registryStates: Record<string, { word: string; color: string }> = {
 /** Whether a partner is a unit, which can be invited to a partnership. People are only kept in the address book. */
 export const isUnit = ({ orgType }: Pick<Customer, 'orgType'>) => same(orgType, 1)
 
-export type PartnerAction = '处理申请' | '邀请注册' | '伙伴添加' | '再次邀请注册'
+/** Whether a partner is registered on the platform. */
+export const isRegistered = ({ registry }: Pick<Customer, 'registry'>) => same(registry, 1)
 
-const firstSteps: Record<string, PartnerAction> = { 0: '邀请注册', 1: '伙伴添加' }
+export type PartnerAction = '处理申请' | '邀请注册' | '伙伴添加' | '再次邀请注册'
 
 /** The next step towards a partnership, if it is this user's turn. */
 export function partnerAction(
   partner: Pick<Customer, 'orgType' | 'status' | 'registry'>,
   may: { answer: boolean; invite: boolean },
 ): PartnerAction | undefined {
-  const { status, registry } = partner
+  const { status } = partner
   if (!isUnit(partner)) return undefined
   if (same(status, 2)) return may.answer ? '处理申请' : undefined
   if (!may.invite) return undefined
   if (same(status, 5)) return '再次邀请注册'
-  return same(status, 1) ? firstSteps[String(registry)] : undefined
+  if (same(status, 1)) return isRegistered(partner) ? '伙伴添加' : '邀请注册'
 }
 
 /** An entry of the company's address book, as forms add it. */

@@ -1,5 +1,4 @@
 import { noPoint } from '@/records/sites/place'
-import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import {
   at,
@@ -9,7 +8,7 @@ import {
   telphone,
   unifiedSocialCreditIdentifier,
 } from '@/utils/validate'
-import { type Customer, type CustomerForm, isUnit } from './partner'
+import { type Customer, type CustomerForm, isRegistered, isUnit } from './partner'
 
 /** The form of a new partner. */
 export const newPartner = {
@@ -52,7 +51,6 @@ const numberFault = (form: Pick<Customer, 'orgType' | 'certificateNumber'>) =>
 export function partnerDraft(partner: Customer): PartnerDraft {
   const text = (field: keyof typeof newPartner & keyof Customer) => [field, String(partner[field] ?? '')]
   const fields = Object.keys(newPartner) as (keyof typeof newPartner & keyof Customer)[]
-  const isRegistered = same(partner.registry, 1)
   const isNumbered = !numberFault(partner)
   // the name of a unit belongs to its code
   const name = !!partner.name && (isNumbered || !isUnit(partner))
@@ -61,7 +59,11 @@ export function partnerDraft(partner: Customer): PartnerDraft {
     ...Object.fromEntries(fields.filter(field => typeof newPartner[field] === 'string').map(text)),
     orgType: isUnit(partner) ? '1' : '2',
     platform: { code: partner.certificateNumber ?? '', companyId: partner.customerCompanyId ?? '' },
-    fixed: { name, number: isNumbered && (isUnit(partner) ? name : isRegistered), identity: isRegistered },
+    fixed: {
+      name,
+      number: isNumbered && (isUnit(partner) ? name : isRegistered(partner)),
+      identity: isRegistered(partner),
+    },
   }
 }
 

@@ -1,6 +1,16 @@
 import { expect, test } from 'vitest'
 import { omit } from '@/utils/fields'
-import { isFixed, newPapers, papersOf, readBack, readFront, readLicence, takeRead, toPapers } from './driverPapers'
+import {
+  isFixed,
+  joinPapers,
+  newPapers,
+  papersOf,
+  readBack,
+  readFront,
+  readLicence,
+  takeRead,
+  toPapers,
+} from './driverPapers'
 
 test.each<[what: string, read: object, taken: object]>([
   [
@@ -99,10 +109,15 @@ test('name and gender are locked, unless a new photo was read or the record lack
   expect(fixed()).toEqual([false, false, false])
 })
 
-test('for a driver who joins, only required fields that their papers lack can be filled in', () => {
-  const papers = papersOf({ driverName: '张三', driverLicenseNo: '4001' }, true)
+test('for a driver who joins, only required fields that their papers lack can be filled in, before or after', () => {
+  const filledIn = { idcardBackPhotoId: '7', idcardBackPhotoUrl: '/7', isEndless: '0', drivingType: 'B2' }
+  const papers = { ...newPapers(), name: '李四', ...filledIn }
+  joinPapers(papers, { id: '1', driverName: '张三', driverLicenseNo: '4001', gender: 0, idcardBackPhotoUrl: '/8' })
+  expect(papers).toMatchObject({ name: '张三', gender: '0', ...filledIn })
   expect(
-    (['name', 'driverLicenseNo', 'gender', 'idcardNo', 'effectiveStartDate'] as const).map(row => isFixed(papers, row)),
+    (['name', 'driverLicenseNo', 'drivingType', 'idcardNo', 'effectiveStartDate'] as const).map(row =>
+      isFixed(papers, row),
+    ),
   ).toEqual([true, true, false, false, true])
   takeRead(papers, readFront({ name: '何永强', num: '5001' }))
   expect(papers).toMatchObject({ name: '张三', idcardNo: '5001', driverLicenseNo: '4001' })

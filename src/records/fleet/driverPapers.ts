@@ -1,10 +1,10 @@
-import { same } from '@/utils/codes'
-import { omit } from '@/utils/fields'
+import { choiceOf, same } from '@/utils/codes'
+import { assign, omit } from '@/utils/fields'
 import { readDay, showChooseId, textOf } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
 import { driverLicenseTypes } from '@/utils/tables'
 import { at, type Check, required } from '@/utils/validate'
-import type { DriverPapers } from './driver'
+import type { Driver, DriverPapers } from './driver'
 import { namesAnother, takeBack } from './photographed'
 
 /** The papers of a new driver. */
@@ -40,6 +40,7 @@ const blank = {
 }
 type Papers = typeof blank
 type Field = keyof Papers
+const fields = Object.keys(blank) as Field[]
 
 /** Fields of the record that the form doesn't show. */
 const unseen = {
@@ -99,21 +100,30 @@ export const certificateLines = (papers: DriverPapers) => ({
 })
 
 /** The form for known papers. Records of drivers and of employees have different fields for the name. */
-export function papersOf(record: DriverPapers & { name?: string; driverName?: string }, joins = false): PapersDraft {
+export function papersOf(record: DriverPapers & { name?: string; driverName?: string }): PapersDraft {
   const values: Partial<Record<Field, unknown>> = { ...record, name: record.driverName ?? record.name }
-  const papers = Object.fromEntries(Object.keys(blank).map(field => [field, textOf(values[field as Field])])) as Papers
+  const papers = Object.fromEntries(fields.map(field => [field, textOf(values[field])])) as Papers
   return {
     ...papers,
     gender: ['0', '2'].includes(papers.gender) ? '0' : '1',
     isEndless: Number(papers.isEndless) === 0 ? '0' : '1',
+    driverLicenseType: choiceOf(papers.driverLicenseType),
     drivingType: classesOf(papers.drivingType).join(),
-    qualificationCerrificateType: papers.qualificationCerrificateType || '1',
+    qualificationCerrificateType: choiceOf(papers.qualificationCerrificateType) || '1',
     unseen: Object.fromEntries(Object.keys(unseen).map(field => [field, record[field as keyof DriverPapers]])),
     isNamed: true,
-    joins,
-    missing: (Object.keys(blank) as Field[]).filter(field => !papers[field]),
+    joins: false,
+    // the address of a photo goes with its id
+    missing: fields.filter(field => !papers[field.replace(/Url$/, 'Id') as Field]),
     ofPhotos: {},
   }
+}
+
+/** Fills in the papers of a driver who joins. What they lack stays as the user has filled it in. */
+export function joinPapers(form: PapersDraft, driver: Driver) {
+  const known = papersOf(driver)
+  const filledIn = known.missing.filter(field => form[field] !== blank[field])
+  assign(form, known, { joins: true, ...Object.fromEntries(filledIn.map(field => [field, form[field]])) })
 }
 
 /** Fields without which the form can't be saved. */

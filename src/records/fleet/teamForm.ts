@@ -1,6 +1,6 @@
 import type { Company } from '@/records/company/company'
 import type { UploadedFile } from '@/records/file'
-import { same } from '@/utils/codes'
+import { choiceOf, same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf } from '@/utils/format'
 import {
@@ -14,6 +14,7 @@ import {
   unifiedSocialCreditIdentifier,
   whileOpen,
 } from '@/utils/validate'
+import { isOutsourced } from './relation'
 import type { Team, TeamContact, TeamForm } from './team'
 
 /** The fields that a team takes over from its firm. */
@@ -44,14 +45,14 @@ export const newContact = (): TeamContact => ({ contact: '', contactPhone: '', d
 
 /** The form of a vehicle team, with the fields of an existing one. */
 export const teamDraft = (team?: Team) => ({
-  relationType: textOf(team?.relationType ?? 1),
-  type: textOf(team?.type ?? 1),
+  relationType: choiceOf(team?.relationType) || '1',
+  type: choiceOf(team?.type) || '1',
   name: textOf(team?.name),
   idcard: textOf(team?.idcard),
   bankAccName: textOf(team?.bankAccName),
   comment: textOf(team?.comment),
   contactList: team?.contactList ?? [newContact()],
-  /** The credit code of the firm that was chosen from the register, or of the stored one. */
+  /** Tells the firm that was chosen from the register, or the stored one. */
   firmCode: textOf(team?.unifiedSocialCreditIdentifier),
   ...firmFacts(team),
 })
@@ -78,7 +79,6 @@ export const factsOfCompany = (company: Company): Omit<FirmFacts, 'unifiedSocial
   roadTranBusiLicPhotoUrl: textOf(company.roadTranBusiLicPhotoUrl),
 })
 
-export const isOutsourced = ({ relationType }: TeamDraft) => same(relationType, 2)
 /** Whether an outsourced team is a firm: only firms have a credit code, a licence and contacts. */
 export const isFirm = (form: TeamDraft) => isOutsourced(form) && same(form.type, 1)
 
@@ -101,7 +101,7 @@ export const teamChecks: Check<TeamDraft>[] = [
       3000,
     ),
   ),
-  whileOpen(
+  whileOpen<TeamDraft>(
     isOutsourced,
     at('身份证号', f => !!f.idcard.trim() && idNumber(f.idcard), 3000),
   ),

@@ -42,6 +42,11 @@ test.each<[what: string, record: Partial<Vehicle>, sent: object]>([
     { clearance: undefined, ownerName: '', gpsData: '0', isAttach: '1', defaultDriverId: '', vehicleType: '1' },
   ],
   [
+    'what was never set, though a service writes 0',
+    { relationType: 0, vehicleType: '0', axisNumber: 0, isAttach: 0, grossMass: 0 },
+    { relationType: '1', vehicleType: '1', axisNumber: '2761010', isAttach: '0', grossMass: '0' },
+  ],
+  [
     'masses of before',
     { grossMass: 25000, unladenMass: '8800' },
     { trailerGrossMass: '25000', trailerUnladenMmass: '8800' },
@@ -140,11 +145,15 @@ test('the form reports its first fault, in the order of its fields', () => {
 })
 
 test('the papers of a vehicle that joins go with its plate, and what the user has filled in stays', () => {
-  const form = { ...newVehicle(false), plate: '渝B3N582', vin: 'LZGJ' }
   const photo = { drivingLicensePhotoId: '9', drivingLicensePhotoUrl: '/9' }
-  join(form, { id: '1', owner: '渝远', engineNo: '15', isAttach: '0', trailerId: '671', ...photo })
+  const second = { driveringLicenseFrontId: '8', driveringLicenseFrontUrl: '/8' }
+  const filledIn = { vin: 'LZGJ', roadTranCertCode: '5001', approvedLoad: '30', tyreNumber: '2751020', ...second }
+  const form = { ...newVehicle(false), plate: '渝B3N582', ...filledIn }
+  const gaps = { vin: '', approvedLoad: 0, tyreNumber: '0', driveringLicenseFrontUrl: '/7' }
+  join(form, { id: '1', owner: '渝远', engineNo: '15', isAttach: '0', trailerId: '671', ...photo, ...gaps })
+  expect(form).toMatchObject({ owner: '渝远', isAttach: '0', trailerId: '671', ...photo, ...filledIn })
   expect([isFixed(form, 'owner'), isFixed(form, 'issueDate')]).toEqual([true, false])
   form.issueDate = '2024-01-01'
   endJoining(form)
-  expect(form).toEqual({ ...newVehicle(false), plate: '渝B3N582', vin: 'LZGJ', issueDate: '2024-01-01' })
+  expect(form).toEqual({ ...newVehicle(false), plate: '渝B3N582', ...filledIn, issueDate: '2024-01-01' })
 })

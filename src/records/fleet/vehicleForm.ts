@@ -1,6 +1,6 @@
 import type { Named } from '@/records/record'
 import { shows } from '@/utils/alike'
-import { plainCode } from '@/utils/codes'
+import { choiceOf, plainCode } from '@/utils/codes'
 import { assign, omit } from '@/utils/fields'
 import { readDay, textOf } from '@/utils/format'
 import type { Recognised } from '@/utils/recognition'
@@ -8,7 +8,7 @@ import { at, type Check, required, trailerVehicleCode, vehicleCode, whileOpen } 
 import { namesAnother, takeBack } from './photographed'
 import type { Vehicle, VehicleForm, VehiclePapers } from './vehicle'
 
-type Field = keyof VehiclePapers
+type Field = keyof VehiclePapers | 'trailerId'
 type Papers = Record<Field, string>
 type Photographed = Papers & { plate: string }
 
@@ -16,8 +16,8 @@ type Photographed = Papers & { plate: string }
 interface Rule {
   /** Its value in a new form, if that isn't empty. */
   first?: string
-  /** It keeps its value when a record lacks it. All others go back to their first value. */
-  keeps?: true
+  /** A choice: services write 0 where it was never set. */
+  choice?: true
   /** Required: it can be filled in if the papers of a vehicle that joins lack it. */
   needed?: true
   /** It is sent only if it has a value. */
@@ -25,45 +25,45 @@ interface Rule {
 }
 
 const rules: Record<Field, Rule> = {
-  codeColor: { first: '4280020', keeps: true, needed: true },
-  vehicleType: { keeps: true, needed: true },
-  trailerVehicleType: { keeps: true },
-  brandModel: { keeps: true },
-  vin: { keeps: true },
-  engineNo: { keeps: true },
+  codeColor: { first: '4280020', needed: true, choice: true },
+  vehicleType: { needed: true, choice: true },
+  trailerVehicleType: { choice: true },
+  brandModel: {},
+  vin: {},
+  engineNo: {},
   owner: {},
-  useCharacter: { first: '货运', keeps: true },
-  approvedLoad: { keeps: true, needed: true },
-  tractionGrossMass: { keeps: true, needed: true },
-  grossMass: { keeps: true },
-  unladenMass: { keeps: true },
-  approvedPassengersCapacity: { keeps: true },
-  overallDimension: { keeps: true },
-  vehicleLength: { first: '1101220', keeps: true },
-  vehicleWidth: { first: '1105000', keeps: true },
-  vehicleEnergyType: { first: '4340010', keeps: true },
-  tyreNumber: { first: '2751010', keeps: true },
-  axisNumber: { first: '2761010', keeps: true },
-  clearance: { keeps: true, optional: true },
+  useCharacter: { first: '货运' },
+  approvedLoad: { needed: true },
+  tractionGrossMass: { needed: true },
+  grossMass: {},
+  unladenMass: {},
+  approvedPassengersCapacity: {},
+  overallDimension: {},
+  vehicleLength: { first: '1101220', choice: true },
+  vehicleWidth: { first: '1105000', choice: true },
+  vehicleEnergyType: { first: '4340010', choice: true },
+  tyreNumber: { first: '2751010', choice: true },
+  axisNumber: { first: '2761010', choice: true },
+  clearance: { optional: true },
   drivingLicensePhotoId: { needed: true },
   driveringLicenseFrontId: { needed: true },
   driveringLicenseBackId: {},
-  drivingLicenseAuthority: { keeps: true },
-  drivingLicenseFileNo: { keeps: true },
-  registerDate: { keeps: true, needed: true },
-  issueDate: { keeps: true, needed: true },
-  checkIndate: { keeps: true },
-  expiryDate: { keeps: true, optional: true },
-  scrapDate: { keeps: true, optional: true },
+  drivingLicenseAuthority: {},
+  drivingLicenseFileNo: {},
+  registerDate: { needed: true },
+  issueDate: { needed: true },
+  checkIndate: {},
+  expiryDate: { optional: true },
+  scrapDate: { optional: true },
   roadTranCertPhotoId: { needed: true },
   roadTranCertCode: { needed: true },
-  roadTranCertAuthority: { keeps: true, optional: true },
+  roadTranCertAuthority: { optional: true },
   roadTranCertRegisterDate: { needed: true },
   roadTranCertNextDate: {},
   businessScope: {},
   gpsData: { first: '0' },
   gpsDeviceid: {},
-  isAttach: { first: '1', keeps: true },
+  isAttach: { first: '1' },
   isAttached: { optional: true },
   ownerName: {},
   ownerIdNo: {},
@@ -77,6 +77,7 @@ const rules: Record<Field, Rule> = {
   ownerStatementPhotoId: {},
   attachStatementPhotoId: {},
   manVehiclePhotoId: { optional: true },
+  trailerId: {},
 }
 
 const fields = Object.keys(rules) as Field[]
@@ -84,36 +85,33 @@ const fields = Object.keys(rules) as Field[]
 /** The papers of a new vehicle. */
 const blank = Object.fromEntries(fields.map(field => [field, rules[field].first ?? ''])) as Papers
 
-/** The photos that show in the form: their ids, and their addresses. */
-const photos = [
-  ['drivingLicensePhotoId', 'drivingLicensePhotoUrl'],
-  ['driveringLicenseFrontId', 'driveringLicenseFrontUrl'],
-  ['roadTranCertPhotoId', 'roadTranCertPhotoUrl'],
-] as const
+/** What comes and goes with a field: the address of a photo, or the name of a choice. */
+const beside = {
+  drivingLicensePhotoId: 'drivingLicensePhotoUrl',
+  driveringLicenseFrontId: 'driveringLicenseFrontUrl',
+  roadTranCertPhotoId: 'roadTranCertPhotoUrl',
+  // the type may have left the list of types
+  vehicleType: 'vehicleTypeName',
+  trailerId: 'trailerCode',
+  // the masses of the record before this change
+  grossMass: 'trailerGrossMass',
+  unladenMass: 'trailerUnladenMmass',
+} as const
+type Known = Field | (typeof beside)[keyof typeof beside]
 
 /** A vehicle or trailer in its form. */
-export interface VehicleDraft extends Papers {
+export interface VehicleDraft extends Record<Known, string> {
   isTrailer: boolean
   relationType: string
-  /** The name of the record's type, which may have left the list of types. */
-  vehicleTypeName: string
   /** The plate. A trailer's is without 挂. */
   plate: string
   teams: Named[]
   driverId: string
   driverName: string
-  trailerId: string
-  trailerCode: string
-  /** The masses of the record before this change. */
-  trailerGrossMass: string
-  trailerUnladenMmass: string
-  drivingLicensePhotoUrl: string
-  driveringLicenseFrontUrl: string
-  roadTranCertPhotoUrl: string
   /** The plate of a vehicle that is registered with another company, and joins this fleet with its papers. */
   joinedPlate: string
   /** The fields that its papers have filled in. Required ones that they lack can be filled in by the user. */
-  joinedFields: Field[]
+  joinedFields: Known[]
   /** What photos have filled in, and the plate that they name. */
   ofPhotos: Partial<Photographed>
 }
@@ -127,7 +125,6 @@ export const newVehicle = (isTrailer: boolean): VehicleDraft => ({
   teams: [],
   driverId: '',
   driverName: '',
-  trailerId: '',
   trailerCode: '',
   trailerGrossMass: '',
   trailerUnladenMmass: '',
@@ -143,31 +140,26 @@ const isEmpty = (value: unknown) => textOf(value) === ''
 /** Services also write 0 for a number that is missing. */
 const isMissing = (value: unknown) => ['', '0'].includes(textOf(value).trim())
 
-function paper(field: Field, record: Vehicle, former: string) {
-  const value = textOf(record[field])
-  if (!value) return rules[field].keeps ? former : blank[field]
-  return field === 'roadTranCertRegisterDate' ? value.split(' ')[0] : value
+/** What a record tells, as texts for the form. */
+function textsOf(record: Vehicle) {
+  const { grossMass: trailerGrossMass, unladenMass: trailerUnladenMmass } = record
+  const roadTranCertRegisterDate = textOf(record.roadTranCertRegisterDate).split(' ')[0]
+  const values = { ...record, trailerGrossMass, trailerUnladenMmass, roadTranCertRegisterDate }
+  const text = (field: Known) => (field in rules && rules[field as Field].choice ? choiceOf : textOf)(values[field])
+  return Object.fromEntries([...fields, ...Object.values(beside)].map(field => [field, text(field)])) as Record<
+    Known,
+    string
+  >
 }
 
-/** Takes over the papers of a record. */
-function fill(form: VehicleDraft, record: Vehicle) {
-  for (const field of fields) form[field] = paper(field, record, form[field])
-  for (const [, url] of photos) form[url] = record[url] ?? ''
-  form.vehicleTypeName = textOf(record.vehicleTypeName)
-  form.plate = textOf(record.vehicleCode).replace(form.isTrailer ? /挂$/ : '', '')
-  form.trailerId = textOf(record.trailerId)
-  form.trailerCode = textOf(record.trailerCode)
-  form.trailerGrossMass = textOf(record.grossMass)
-  form.trailerUnladenMmass = textOf(record.unladenMass)
-}
-
-/** The form of a vehicle that is changed. */
+/** The form of a vehicle that is changed. What was never set is as in a new one. */
 export function changedVehicle(record: Vehicle, isTrailer: boolean): VehicleDraft {
-  const form = newVehicle(isTrailer)
-  fill(form, record)
+  const told = Object.entries(textsOf(record)).filter(([, text]) => text)
   return {
-    ...form,
-    relationType: textOf(record.relationType) || '1',
+    ...newVehicle(isTrailer),
+    ...Object.fromEntries(told),
+    plate: textOf(record.vehicleCode).replace(isTrailer ? /挂$/ : '', ''),
+    relationType: choiceOf(record.relationType) || '1',
     teams: record.teams ?? [],
     driverId: textOf(record.defaultDriverId),
     driverName: textOf(record.defaultDriverName),
@@ -175,22 +167,22 @@ export function changedVehicle(record: Vehicle, isTrailer: boolean): VehicleDraf
 }
 
 /**
- * Fills in the papers of a vehicle that is registered with another company. Its relation, teams and driver stay out.
+ * Fills in the papers of a vehicle that is registered with another company. What they lack stays as the user has filled it
+ * in. Its relation, teams and driver stay out.
  */
 export function join(form: VehicleDraft, record: Vehicle) {
+  const texts = textsOf(record)
+  const told = fields.filter(field => !(rules[field].needed ? isMissing : isEmpty)(texts[field]))
   form.joinedPlate = plateOf(form)
-  fill(form, { ...record, vehicleCode: form.joinedPlate })
-  const isTold = (field: Field) => !(rules[field].needed ? isMissing : isEmpty)(record[field])
-  form.joinedFields = fields.filter(isTold)
+  form.joinedFields = told.flatMap(field => (field in beside ? [field, beside[field as keyof typeof beside]] : [field]))
+  for (const field of form.joinedFields) form[field] = texts[field]
 }
 
 /** The vehicle doesn't join after all: its papers go with its plate, and what the user has filled in stays. */
 export function endJoining(form: VehicleDraft) {
-  if (!form.joinedPlate) return
-  for (const field of form.joinedFields) form[field] = blank[field]
-  for (const [id, url] of photos) if (!form[id]) form[url] = ''
-  assign(form, { joinedPlate: '', joinedFields: [], vehicleTypeName: '', trailerId: '', trailerCode: '' })
-  assign(form, { trailerGrossMass: '', trailerUnladenMmass: '' })
+  const first = newVehicle(form.isTrailer)
+  for (const field of form.joinedFields) form[field] = first[field]
+  assign(form, { joinedPlate: '', joinedFields: [] })
 }
 
 /** Whether a field is locked. For a vehicle that joins, only missing values can be filled in. */
@@ -212,7 +204,9 @@ export function toVehicle(form: VehicleDraft, firstType: string): VehicleForm {
     'ofPhotos',
     'driverName',
     'vehicleTypeName',
-    ...photos.map(([, url]) => url),
+    'drivingLicensePhotoUrl',
+    'driveringLicenseFrontUrl',
+    'roadTranCertPhotoUrl',
   )
   const vehicleType = form.vehicleType || firstType
   const optional = fields.filter(field => rules[field].optional)
@@ -301,9 +295,9 @@ export function readTransportCertificate({ 道路运输经营许可证实体信�
   }
 }
 
-/** Takes over values that were read on a photo. For a vehicle that joins, only missing values are taken. */
+/** Takes over values that were read on a photo. For a vehicle that joins, only what its papers lack is taken. */
 export function takeRead(form: VehicleDraft, { plate, ...read }: Partial<VehicleDraft>, keepsPlate: boolean) {
-  const { joinedPlate, ofPhotos } = form
+  const { joinedPlate, joinedFields, ofPhotos } = form
   if (plate && !joinedPlate) {
     // a trailer's plate has six characters before 挂, which services misread
     const named = form.isTrailer ? plate.slice(0, 6) : plate
@@ -313,5 +307,5 @@ export function takeRead(form: VehicleDraft, { plate, ...read }: Partial<Vehicle
     if (!keepsPlate) form.plate = named
   }
   for (const [field, value] of Object.entries(read) as [Field, string][])
-    if (!joinedPlate || isEmpty(form[field])) form[field] = ofPhotos[field] = value
+    if (!joinedFields.includes(field)) form[field] = ofPhotos[field] = value
 }

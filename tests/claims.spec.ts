@@ -269,6 +269,15 @@ test('lists that are refused stop no stored claim, and a new one waits for the v
   await tap(app, '提交')
   await says(app, '添加成功!')
   expect(app.world.finishChecks[0]).toMatchObject({ vehicleId: '601', driverId: '4001' })
+
+  // one who may not read it claims without
+  await app.page.route('**/boundVehicle', route => route.fulfill({ json: { code: 500, desc: '没有权限' } }))
+  await app.open('pageA/pages/pressToReport/index')
+  await app.screen.getByRole('radio', { name: '其他报销' }).tap()
+  await fillCost(app, 1, '停车费', '5')
+  await tap(app, '提交')
+  await says(app, '添加成功!')
+  expect(app.world.finishChecks[0]).toMatchObject({ vehicleId: '', driverId: '4001' })
 })
 
 test('an approved claim is paid once, in two lines that add up to the cent', async ({ app }) => {

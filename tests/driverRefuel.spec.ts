@@ -89,15 +89,16 @@ for (const { kind, station, price, code } of [
     await takeStation(app, station)
     if (price) await field(app, '单价').fill(price)
     else {
-      // the station's price can't be changed, and is paid in full; it is cleared with the station
+      // the station's price can't be changed, and is paid in full; it goes and comes back with the station
       await expect(field(app, '实付金额')).toHaveValue('685.00')
       await expect(field(app, '优惠金额')).toHaveValue('')
       for (const fixed of ['单价', '优惠金额', '实付金额']) await expect(field(app, fixed)).not.toBeEditable()
-      for (const way of ['现金加油', 'Dravik加油']) await turnTo(app, way)
+      await turnTo(app, '现金加油')
       await expect(field(app, '单价')).toHaveValue('')
       await expect(field(app, '实付金额')).toHaveValue('0.00')
-      await takeStation(app, station)
+      await turnTo(app, 'Dravik加油')
       await expect(field(app, '单价')).toHaveValue('6.85')
+      await expect(field(app, '实付金额')).toHaveValue('685.00')
     }
     await tap(app, '下一步')
     await expect(app.screen.getByText('YP20260004')).toBeVisible()

@@ -1,8 +1,9 @@
-import { answer, type App, button, expect, field, loseReply, photo, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, option, photo, pick, rows, says, tap, test } from './app'
 
 /* Money for the main oil cards is applied for, approved step by step, and put on the card. */
 
 const list = 'pageA/pages/rechargeApplication/index'
+const form = 'pageA/pages/rechargeApplication/addApplication'
 const dispatcher = '13800000014'
 const applyOf = (app: App, id: string) => app.world.rechargeApplies.find(apply => apply.id === id)!
 const cardOf = (app: App, id: string) => app.world.fuelCards.find(card => card.id === id)!
@@ -142,21 +143,46 @@ test('an approver takes a decision back with a remark; the author withdraws and 
   expect(applyOf(app, '3402')).toBeUndefined()
 })
 
-test('an application from a card starts with this card, even if it is not the first of the list', async ({ app }) => {
+test('an application from a card starts with this card, which comes back after another issuer', async ({ app }) => {
+  const showsCard = (id: string) => expect(field(app, '主卡编号')).toHaveValue(cardOf(app, id).cardNum)
   await app.login('carrier')
-  await app.open('pageA/pages/rechargeApplication/addApplication', { fuelCardId: '3616', unitId: '1502' })
-  await expect(field(app, '主卡编号')).toHaveValue(cardOf(app, '3616').cardNum)
-  await expect(pick(app, '发卡单位')).toContainText('长江燃油')
-  // tapping into the field clears the card
-  await field(app, '主卡编号').tap()
-  await field(app, '申请事由').focus()
-  await expect(field(app, '主卡编号')).toHaveValue('')
+  await app.open(form, { fuelCardId: '3616', unitId: '1502' })
+  await showsCard('3616')
+  for (const [issuer, card] of [
+    ['川渝石油销售公司', '3601'],
+    ['长江燃油', '3616'],
+  ]) {
+    await pick(app, '发卡单位').tap()
+    await option(app, issuer).tap()
+    await showsCard(card)
+  }
+  await field(app, '主卡编号').fill('9030')
+  await tap(app, '提交')
+  await says(app, '请选择主卡编号')
   await tap(app, '提交')
   await says(app, '请输入油卡编号')
 
   // a change starts with the card's present balance
-  await app.open('pageA/pages/rechargeApplication/addApplication', { id: '3402', type: 'update' })
+  await app.open(form, { id: '3402', type: 'update' })
   await expect(field(app, '充值后余额')).toHaveValue('46800.00')
+})
+
+test('cards that come only after the tap are shown before any money is applied for', async ({ app }) => {
+  const before = app.world.rechargeApplies.length
+  let arrive = () => {}
+  const slow = new Promise<void>(resolve => (arrive = resolve))
+  await app.page.route('**/issuing/unit/list', route => slow.then(() => route.continue()))
+  await app.login('carrier')
+  await app.open(form)
+  await field(app, '充值金额(元)').fill('500')
+  await tap(app, '提交')
+  arrive()
+  await says(app, '请确认主卡编号')
+  await expect(field(app, '主卡编号')).toHaveValue(cardOf(app, '3601').cardNum)
+  expect(app.world.rechargeApplies).toHaveLength(before)
+  await tap(app, '提交')
+  await says(app, '添加成功!')
+  expect(app.world.rechargeApplies[0]).toMatchObject({ fuelCardId: '3601', applyPrice: '500' })
 })
 
 test('an application can be changed though its card has left the list and the issuers are refused', async ({ app }) => {
@@ -165,7 +191,7 @@ test('an application can be changed though its card has left the list and the is
   await app.login(dispatcher)
   await app.page.route('**/fuel/card/list', route => route.fulfill({ json: { code: 200, content: [] } }))
   await app.page.route('**/issuing/unit/list', route => route.abort())
-  await app.open('pageA/pages/rechargeApplication/addApplication', { id: '3404', type: 'update' })
+  await app.open(form, { id: '3404', type: 'update' })
   await expect(app.screen.getByText(cardOf(app, fuelCardId).cardNum)).toBeVisible()
   await field(app, '申请事由').fill('下周用油')
   await tap(app, '提交')

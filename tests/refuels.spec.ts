@@ -7,6 +7,7 @@ import {
   expect,
   field,
   loseReply,
+  option,
   pick,
   rows,
   says,
@@ -186,9 +187,9 @@ test('a missing sensor reading shows as two dashes, and deleting a refuelling cl
   await expect(rows(app)).toHaveCount(3)
 })
 
-async function choose(app: App, label: string, name: string) {
+async function choose(app: App, label: string, name: string | RegExp) {
   await pick(app, label).tap()
-  await tap(app, name)
+  await option(app, name).tap()
 }
 async function fillIn(app: App) {
   await pick(app, '加油时间').tap()
@@ -265,16 +266,25 @@ test('the company registers a refuelling by card once, and corrects it', async (
   await expect(button(app, '查看照片')).toHaveCount(1)
 })
 
-test('a name that is not chosen from the suggestions is cleared', async ({ app }) => {
+test('a plate that is typed whole brings driver and card, which show before anything is sent and come back', async ({
+  app,
+}) => {
+  const before = app.world.refuels.length
   await app.login('carrier')
   await app.open(registration)
-  await suggest(app, '车牌号', '渝A5J861')
-  await expect(field(app, '驾驶员')).toHaveValue('张建国')
-  await field(app, '驾驶员').focus()
-  await field(app, '枪号').focus()
-  await expect(field(app, '驾驶员')).toHaveValue('')
+  await fillIn(app)
+  await field(app, '车牌号').fill('渝a5j861')
   await tap(app, '确认登记')
-  await says(app, '请选择驾驶员')
+  await says(app, '请确认油卡编号')
+  expect(app.world.refuels).toHaveLength(before)
+  await expect(field(app, '驾驶员')).toHaveValue('张建国')
+  await choose(app, '油卡编号', /8803$/)
+  await suggest(app, '车牌号', '渝D2K309')
+  await expect(pick(app, '油卡编号')).toContainText('8804')
+  await suggest(app, '车牌号', '渝A5J861')
+  await tap(app, '确认登记')
+  await says(app, '添加成功!')
+  expect(app.world.refuels[0]).toMatchObject({ vehicleId: '601', driverId: '4001', fuelCardId: '3603' })
 })
 
 test('drivers with the same name are told apart by phone number, and only another vehicle clears the trip', async ({

@@ -1,3 +1,6 @@
+import { choiceOf } from '@/utils/codes'
+import type { Value } from './record'
+
 /** A colleague's review of a record. */
 export interface SentReview {
   ids: string[]
@@ -14,6 +17,9 @@ export interface Review {
   /** The reason. */
   content: string
 }
+/** The state of a record. Before its review, services may leave it out. */
+export const reviewState = (state?: Value) => choiceOf(state) || '1'
+
 /** The word and the colour of each state of a reviewed record. */
 export const reviewStates: Record<string, { word: string; color: string }> = {
   1: { word: '待审核', color: '#f5b00c' },

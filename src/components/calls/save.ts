@@ -120,12 +120,16 @@ export function useSave<T extends object>({
   const unclear = useUnclear(tellLists)
   const typedRows = useTypedRows()
 
+  /** Waits for what helps, in its order: a list can begin to load when the one before it has come. */
+  async function helped() {
+    for (const value of helps) if (value.loading || !value.refusal) await value.ready().catch(() => {})
+  }
   /** Whether the form can be sent. A row that has changed since the tap is shown first. */
   async function isSeen() {
     const cleared = await typedRows()
     const shown = Object.entries(seen).map(([row, value]) => ({ row, value, before: value(record) }))
     for (const value of needs) await value.ready()
-    await Promise.all(helps.filter(({ loading, refusal }) => loading || !refusal).map(value => inTime(value.ready())))
+    await inTime(helped())
     const changed = shown.find(({ value, before }) => value(record) && value(record) !== before)?.row
     const unseen = cleared || (changed && at<T>(changed, () => `请确认${changed}`))
     return passes(record, unseen ? [unseen] : checks, faultFor)

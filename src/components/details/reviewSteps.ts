@@ -1,6 +1,6 @@
 import { confirm, waiting } from '@/phone/feedback'
 import type { Value } from '@/records/record'
-import type { SentReview } from '@/records/review'
+import { reviewState, type SentReview } from '@/records/review'
 import { showsDecision } from '@/utils/alike'
 import { same } from '@/utils/codes'
 import { sendOnce } from '@/utils/sendOnce'
@@ -18,7 +18,7 @@ interface Kind<Row> {
 
 /** The steps of records that one colleague passes or refuses. Each is taken once, even if a reply is lost. */
 export function reviewSteps<Row extends { id: string }>({ kind, stateOf, review, remove, around }: Kind<Row>) {
-  const isNew = async (id: string) => same(await stateOf(id), 1)
+  const stateNow = async (id: string) => reviewState(await stateOf(id))
 
   function removeOnce(row: Row) {
     const isGone = async () => !(await around(row)).some(({ id }) => same(id, row.id))
@@ -29,7 +29,7 @@ export function reviewSteps<Row extends { id: string }>({ kind, stateOf, review,
     /** Reviews a record, and gives its state afterwards: a lost try may have decided otherwise. */
     async review(id: string, status: 2 | 3, content: string) {
       let state: Value | undefined
-      const isReviewed = async (sent: { status: 2 | 3 }) => showsDecision((state = await stateOf(id)), 1, sent.status)
+      const isReviewed = async (sent: { status: 2 | 3 }) => showsDecision((state = await stateNow(id)), 1, sent.status)
       const send = () => review({ ids: [id], status, content }).then(() => (state = status))
       await sendOnce(`${kind} ${id} reviewed`, isReviewed, send, { status, content })
       return state
@@ -39,7 +39,7 @@ export function reviewSteps<Row extends { id: string }>({ kind, stateOf, review,
       waiting(
         sendOnce(
           `${kind} ${id} as new`,
-          () => isNew(id),
+          async () => same(await stateNow(id), 1),
           () => send({ ids: [id] }),
         ),
       ),

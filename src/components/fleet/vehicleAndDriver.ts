@@ -7,6 +7,7 @@ import { type Named, toNamed } from '@/records/record'
 import { api } from '@/utils/api'
 import { another, same } from '@/utils/codes'
 import { knownUser } from '@/utils/login'
+import { wasRefused } from '@/utils/request'
 import { isDriver } from '@/utils/session'
 
 type Person = Named & { mobile?: string }
@@ -70,8 +71,8 @@ async function boundVehicle(driverId: string) {
  * The rows for vehicle and driver in a form. Staff choose from the company's own, drivers only themselves and their
  * vehicles:
  *
- *   const { vehicle, driver, vehicles, drivers, own } = useVehicleAndDriver(form, !id)
- *   <FoundField v-model="vehicle" :rows="vehicles" />
+ *   const { vehicle, driver, vehicles, drivers, own, noVehicle } = useVehicleAndDriver(form, !id)
+ *   <FoundField v-model="vehicle" :rows="vehicles" :none="noVehicle" />
  */
 export function useVehicleAndDriver(form: Crew, isNew: boolean, vehiclesOf = boundVehicle) {
   const { isChosen, take, takeWaybill } = useCrew(form)
@@ -102,13 +103,18 @@ export function useVehicleAndDriver(form: Crew, isNew: boolean, vehiclesOf = bou
   })
   const driverOf = (id: string) => drivers.value?.find(driver => same(driver.id, id))
 
-  /** A driver's new record starts with them and their vehicle. It isn't sent before these are known. */
+  /**
+   * A driver's new record starts with them and their vehicle. It isn't sent before these are known. Where the vehicle is
+   * refused, the record starts without one.
+   */
   const own = useReply(async () => {
     if (!isDriver()) return
     const driver = await self()
     if (!form.driver.id) form.driver = driver
     if (form.vehicle.id) return
-    await vehicles.read()
+    await vehicles.read().catch(failure => {
+      if (!wasRefused(failure)) throw failure
+    })
     const [first] = vehicles.value ?? []
     if (first && !form.vehicle.id) form.vehicle = toNamed(first.id, first.name)
   })
@@ -118,6 +124,8 @@ export function useVehicleAndDriver(form: Crew, isNew: boolean, vehiclesOf = bou
     vehicles,
     drivers,
     own,
+    /** What the row for the vehicle says to a driver who has none. */
+    noVehicle: isDriver() ? '暂无绑定车辆' : undefined,
     vehicle: computed({
       get: () => form.vehicle,
       set: ({ id, name }) => take('vehicle', { id, name }, vehicles.value?.find(row => same(row.id, id))?.driver),

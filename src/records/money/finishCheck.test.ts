@@ -11,6 +11,9 @@ test.each([
   [{ auditStatus: '2' }, '待审批', { maker: ['撤回'], next: ['审批'] }],
   [{ auditStatus: 2, finishType: 2 }, '待审批', { maker: [], next: ['审批'] }],
   [{ auditStatus: 3, verificationStatus: '0' }, '待付款', { last: [], finance: ['付款'] }],
+  // before anybody has paid it
+  [{ auditStatus: 3, verificationStatus: '' }, '待付款', { finance: ['付款'] }],
+  [{ auditStatus: 3 }, '待付款', { finance: ['付款'] }],
   [{ auditStatus: '3', verificationStatus: 1 }, '待核销', { last: ['撤销审核'], finance: ['核销'] }],
   [{ auditStatus: 3, verificationStatus: 2 }, '已核销', { last: [], finance: ['反核销'] }],
   [{ auditStatus: 4 }, '已拒绝', { maker: ['删除'], finance: [] }],

@@ -7,7 +7,7 @@ import type { Named, Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { shows, showsLines } from '@/utils/alike'
 import { isFilled, sameMoney, sum } from '@/utils/amounts'
-import { isListed, same } from '@/utils/codes'
+import { countOf, isListed, same } from '@/utils/codes'
 import { at, faultInParts, required } from '@/utils/validate'
 
 /** A cost in a claim, with up to four pictures. */
@@ -188,15 +188,19 @@ export const auditStates: Record<string, State> = {
   ...approvalStates,
   3: { ...approvalStates[3], word: '已审核' },
 }
-export const paymentStates: Record<string, State> = {
+const paymentStates: Record<string, State> = {
   0: { word: '待付款', color: '#3481ed' },
   1: { word: '待核销', color: '#ed8a47' },
   2: { word: '已核销', color: '#a8a8a8' },
 }
 
+/** The state of the payment. Until an approved claim is paid, it may be missing. */
+export const paymentState = ({ auditStatus, verificationStatus }: FinishCheck): State | undefined =>
+  paymentStates[same(auditStatus, 3) ? countOf(verificationStatus) : String(verificationStatus)]
+
 /** The state in a row. For an approved claim, it is that of the payment. */
-export const claimState = ({ auditStatus, verificationStatus }: FinishCheck): State | undefined =>
-  same(auditStatus, 3) ? paymentStates[String(verificationStatus)] : auditStates[String(auditStatus)]
+export const claimState = (claim: FinishCheck): State | undefined =>
+  same(claim.auditStatus, 3) ? paymentState(claim) : auditStates[String(claim.auditStatus)]
 
 export type ClaimAction = '撤回' | '修改' | '审批' | '撤销审核' | '付款' | '核销' | '反核销' | '删除'
 
@@ -205,7 +209,7 @@ export function claimActions(claim: FinishCheck, user: Pick<User, 'permCodes'> |
   const { finishType, auditStatus, verificationStatus } = claim
   const own = same(finishType, 1) || same(finishType, 4)
   const stands = (payment: number, code: string) =>
-    same(auditStatus, 3) && same(verificationStatus, payment) && holds(user, code)
+    same(auditStatus, 3) && countOf(verificationStatus) === payment && holds(user, code)
 
   return offered({
     撤回: own && Approval(claim, 2),
@@ -248,7 +252,10 @@ export const paymentWays = [
   { id: '3', name: '加油卡' },
 ]
 
+let keys = Date.now()
+
 export const newPayment = () => ({
+  key: ++keys,
   way: '',
   accountId: '',
   accountName: '',

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { User } from '@/records/user'
-import { cardActions, withBalance } from './fuelCard'
+import { toNamed } from '@/records/record'
+import { cardActions, offeredCard, withBalance } from './fuelCard'
 
 const rights = 'F07010203 F07010402 F07010404 F100362 F100366 F100367 F100368 F100369 F100374'
 const staff = (permCodes: string) => ({ permCodes: permCodes.split(' ') }) as User
@@ -15,6 +16,23 @@ test.each([
   ['a main card', { type: 1, status: 1 }, 'F07010404 F100374', '申请充值'],
 ])('%s %o offers with %s: %s', (_, card, permCodes, actions) => {
   expect(cardActions({ id: '1', cardNum: '1', ...card }, staff(permCodes)).join(' ')).toBe(actions)
+})
+
+test.each([
+  ['the first card is taken', '', 'A B', 'A'],
+  ['a chosen one stays', 'B', 'A B', 'B'],
+  ['unless it is no longer offered', 'C', 'A B', ''],
+  ['the one for which the form was opened stays in any case', 'own', '', 'own'],
+  ['without cards, there is none', '', '', ''],
+])('%s: with %j of %j, it is %j', (_, chosen, offered, left) => {
+  const cards = offered.split(' ').filter(Boolean)
+  expect(
+    offeredCard(
+      toNamed(chosen),
+      cards.map(id => toNamed(id)),
+      'own',
+    ).id,
+  ).toBe(left)
 })
 
 test.each([

@@ -1,5 +1,5 @@
 import { holds } from '@/records/actions'
-import type { Value } from '@/records/record'
+import { type Named, toNamed, type Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { isPositive } from '@/utils/amounts'
 import { same } from '@/utils/codes'
@@ -94,6 +94,16 @@ export function cardActions(card: FuelCard, user: User | undefined): CardAction[
 
 /** Whether a card can pay. Closed and lost cards can't. */
 export const canPay = ({ status }: FuelCard) => !same(status, 2) && !same(status, 3)
+
+/**
+ * The card that pays or gets money once the cards to choose from have come: the first one, or the chosen one as long as it
+ * is offered. The one with which the form was opened stays in any case.
+ */
+export function offeredCard(chosen: Named, cards: Named[], openedWith?: string) {
+  const card = chosen.id ? cards.find(({ id }) => same(id, chosen.id)) : cards.at(0)
+  if (card) return toNamed(card.id, card.name)
+  return same(chosen.id, openedWith) ? chosen : toNamed()
+}
 
 /** The question before a card or an oil account is closed or deleted. It names the money that is still on it. */
 export const withBalance = (question: string, { price }: FuelCard | DriverOil) =>

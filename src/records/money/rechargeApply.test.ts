@@ -26,7 +26,7 @@ test.each([
     { auditStatus: 3, status: '2' },
     { maker: [], last: [], finance: [] },
   ],
-  [{ auditStatus: 3 }, { finance: [] }],
+  [{ auditStatus: 3 }, { finance: ['充值'] }],
   [
     { auditStatus: 4, status: 1 },
     { maker: ['删除'], last: [] },

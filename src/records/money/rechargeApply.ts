@@ -78,7 +78,7 @@ export function rechargeActions(apply: RechargeApply, user: Pick<User, 'permCode
     撤回: Approval(apply, 2),
     审批: Approval(apply, 3),
     撤销审批: Approval(apply, 4),
-    充值: same(auditStatus, 3) && same(status, 1) && holds(user, 'F07010304'),
+    充值: same(auditStatus, 3) && holds(user, 'F07010304'),
     删除: Approval(apply, 5),
   })
 }

@@ -38,6 +38,7 @@ const failed = { auditStatus: 3 }
 
 test.each<[string, Partial<Refuel>, User | undefined, string]>([
   ['a new one', { ...cash, ...fresh }, staff, '修改 审核 删除'],
+  ['a new one', { ...cash, auditStatus: 0 }, staff, '修改 审核 删除'],
   ['a new one', { ...cash, ...fresh }, driver, '修改 删除'],
   ['a new one', { ...cash, ...fresh }, user(2), ''],
   ['a new one', { ...cash, ...fresh }, undefined, ''],

@@ -1,9 +1,10 @@
 import type { Position } from '@/phone/position'
 import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
+import { reviewState } from '@/records/review'
 import type { User } from '@/records/user'
 import { difference, product, reckoned, toMoney } from '@/utils/amounts'
-import { same } from '@/utils/codes'
+import { choiceOf, same } from '@/utils/codes'
 import { getDateStr, textOf } from '@/utils/format'
 import { byFours, type FuelCard } from './fuelCard'
 
@@ -244,14 +245,15 @@ export type RefuelAction = '修改' | '审核' | '撤销审核' | '删除'
 export function refuelActions(refuel: RefuelRow, user: User | undefined): RefuelAction[] {
   if (!user) return []
   const { way, payWay, auditStatus, finishCheckId } = refuel
+  const isNew = same(reviewState(auditStatus), 1)
   const driver = same(user.type, 3)
   // a refuelling that was paid with a code is settled at the station
   const reviewed = !driver && !same(payWay, 3)
 
   return offered({
     修改: !same(way, 3) && (driver || holds(user, 'F070203')),
-    审核: reviewed && same(auditStatus, 1) && holds(user, 'F070205'),
-    撤销审核: reviewed && !same(auditStatus, 1) && !finishCheckId && holds(user, 'F070206'),
+    审核: reviewed && isNew && holds(user, 'F070205'),
+    撤销审核: reviewed && !isNew && !finishCheckId && holds(user, 'F070206'),
     // a passed refuelling stays, as a claim may be based on it
     删除: !same(auditStatus, 2) && (driver || holds(user, 'F070204')),
   })
@@ -289,8 +291,13 @@ export type RefuelFields = typeof newRefuel
 /** The form of a stored refuelling. */
 export function refuelFields(refuel: Refuel): RefuelFields {
   const texts = Object.keys(newRefuel).map(field => [field, textOf(refuel[field as keyof Refuel])])
+  const way = choiceOf(refuel.way)
   return {
     ...(Object.fromEntries(texts) as RefuelFields),
+    way,
+    payWay: choiceOf(refuel.payWay) || way,
+    ticketWay: choiceOf(refuel.ticketWay),
+    oilType: choiceOf(refuel.oilType),
     refuelDate: getDateStr(refuel.refuelDate),
     fill: same(refuel.fill, 1),
     finishCheck: same(refuel.finishCheck, 2),

@@ -1,4 +1,5 @@
 import { newRefuel, type Refuel, refuelFields } from '@/records/money/refuel'
+import { choiceOf } from '@/utils/codes'
 
 /** A driver's refuelling, which is filled in on two screens. The second gets the values of the first. */
 export const newDriverRefuel = () => ({
@@ -20,6 +21,20 @@ export const newDriverRefuel = () => ({
 })
 export type DriverRefuel = ReturnType<typeof newDriverRefuel>
 
+/** The fields that the station chooser fills in. */
+export const stationFields = [
+  'petrolStation',
+  'stationAddress',
+  'stationUrl',
+  'stationLongitude',
+  'stationLatitude',
+  'stationBrandCode',
+  'siId',
+  'stationType',
+  'latitude',
+  'longitude',
+] as const
+
 /** Whether the driver pays at a skid-mounted station. Its staff charge the full price. */
 export const isSkidMounted = ({ way, stationType }: Pick<DriverRefuel, 'way' | 'stationType'>) =>
   way === '3' && stationType === '2'
@@ -33,9 +48,8 @@ const driverRefuelFields = (refuel: Refuel): DriverRefuel => ({
   driverName: refuel.driverName ?? '',
   driverMobile: refuel.driverMobile ?? '',
   dispatchBatchId: refuel.dispatchBatchId ?? '',
-  payWay: String(refuel.payWay ?? refuel.way ?? ''),
   siId: refuel.siId ?? '',
-  stationType: String(refuel.stationType || 1),
+  stationType: choiceOf(refuel.stationType) || '1',
   receiptUrlList: refuel.receiptUrlList ?? [],
   apparatusUrlList: refuel.apparatusUrlList ?? [],
 })

@@ -1,7 +1,14 @@
-import { type App, expect, field, rows, tap, test } from './app'
+import { type App, button, expect, field, rows, tap, test } from './app'
 
 const shows = (app: App, depth: number, more = '') =>
   expect(app.screen.getByText(/^depth/)).toHaveText(`depth ${depth}${more}`)
+
+/** The browser ignores the app's next step back. */
+const ignoreStep = (app: App) =>
+  app.page.evaluate(() => {
+    const [steps, way] = window.navigation ? [navigation, 'traverseTo'] : [history, 'go']
+    Object.assign(steps, { [way]: () => Reflect.deleteProperty(steps, way) })
+  })
 
 test('the back button goes back one screen, which has kept its text and position', async ({ app }) => {
   await app.widget('Stack')
@@ -75,10 +82,7 @@ test('the back button goes back one screen even if the browser has ignored an ea
     await hit('open', 50 * depth)
     await shows(app, depth)
   }
-  await app.page.evaluate(() => {
-    const go = history.go
-    history.go = () => (history.go = go)
-  })
+  await ignoreStep(app)
   await hit('back 2', 0)
   await shows(app, 2)
   await app.wait(1000)
@@ -180,84 +184,104 @@ test('the back button closes a question first, also after its screen has closed'
   await shows(app, 1)
 })
 
+test('a press of the back button at the moment in which a screen closes itself closes nothing more', async ({
+  app,
+}) => {
+  await app.widget('Stack')
+  for (const depth of [2, 3, 4]) {
+    await tap(app, 'open')
+    await shows(app, depth)
+  }
+  await button(app, 'back').evaluate((closes: HTMLElement) => {
+    history.back()
+    closes.click()
+  })
+  await shows(app, 3)
+  await app.page.waitForTimeout(300)
+  await shows(app, 3)
+  await app.page.goBack()
+  await shows(app, 2)
+})
+
 test('a reload drops a screen that a new version lacks, with those above it', async ({ app }) => {
   await app.login('driver')
   await app.open('pageA/pages/gone/index')
   await expect(app.screen.getByText('本月数据')).toBeVisible()
 })
 
-test('each press of the back button closes one thing, however the browser answers', async ({ app }) => {
-  await app.widget('Stack')
-  await shows(app, 1)
-  const devtools = await app.page.context().newCDPSession(app.page)
-  const random = (
-    seed => (n: number) =>
-      (seed = (seed * 16807) % 2147483647) % n
-  )(7)
-  let depth = 1
-  let layer = false
-  const hit = (name: string) => app.screen.getByRole('button', { name, exact: true }).dispatchEvent('click')
-  const look = () => shows(app, depth, layer ? ' with layer' : '')
-  const steps = () => devtools.send('Page.getNavigationHistory')
-  let { currentIndex: home } = await steps()
-  const open = async () => {
-    await hit('open')
-    depth++
-    await look()
-  }
-  const press = async () => {
-    await app.page.goBack()
-    if (layer) layer = false
-    else depth--
-    await look()
-  }
-
-  for (let step = 0; step < 60; step++) {
-    const choice = random(8)
-    if (choice < 3 && !layer) await open()
-    else if (choice === 3) {
-      await hit('layer')
-      layer = !layer
-    } else if (choice === 4 && (depth > 1 || layer)) await press()
-    else if (choice === 5 && depth > 1) {
-      await hit('back 2')
-      depth = Math.max(depth - 2, 1)
-      layer = false
-    } else if (choice === 6 && depth > 2) {
-      await hit('back 2 and open')
-      depth--
-      layer = false
-    } else if (choice === 7 && !layer) {
-      // the browser forgets all steps before the present one, once none is under way
-      await expect(() => devtools.send('Page.resetNavigationHistory')).toPass()
-      home = 0
-      await open()
-      await press()
+for (const browser of ['names', 'only counts'])
+  test(`each press of the back button closes one thing, however a browser that ${browser} its steps answers`, async ({
+    app,
+  }) => {
+    await app.widget('Stack')
+    if (browser === 'only counts') await app.page.evaluate(() => Object.assign(window, { navigation: undefined }))
+    await shows(app, 1)
+    const devtools = await app.page.context().newCDPSession(app.page)
+    const random = (
+      seed => (n: number) =>
+        (seed = (seed * 16807) % 2147483647) % n
+    )(7)
+    let depth = 1
+    let layer = false
+    const hit = (name: string) => app.screen.getByRole('button', { name, exact: true }).dispatchEvent('click')
+    const look = () => shows(app, depth, layer ? ' with layer' : '')
+    const steps = () => devtools.send('Page.getNavigationHistory')
+    let { currentIndex: home } = await steps()
+    const open = async () => {
+      await hit('open')
+      depth++
+      await look()
     }
-    await look()
-    if (depth > 1 || layer) continue
-    // the back button leaves the app from the first screen
-    await expect.poll(async () => (await steps()).currentIndex).toBe(home)
+    const press = async () => {
+      await app.page.goBack()
+      if (layer) layer = false
+      else depth--
+      await look()
+    }
 
-    // the browser answers a step back late, or never
-    for (let n = random(3); n >= 0; n--) await open()
-    await app.page.evaluate(() => {
-      const go = history.go
-      history.go = () => (history.go = go)
-    })
-    const { entries, currentIndex } = await steps()
-    await hit('back')
-    depth--
-    await look()
-    await app.wait(1000)
-    const opened = random(3)
-    for (let n = 0; n < opened; n++) await open()
-    if (random(2)) {
-      await devtools.send('Page.navigateToHistoryEntry', { entryId: entries[currentIndex - 1].id })
-      await expect.poll(async () => (await steps()).currentIndex).toBe(home + depth - 1)
-    } else if (opened) await press()
-    // this press looks like the late answer: it closes nothing
-    else await app.page.goBack()
-    await look()
-  }
-})
+    for (let step = 0; step < 60; step++) {
+      const choice = random(8)
+      if (choice < 3 && !layer) await open()
+      else if (choice === 3) {
+        await hit('layer')
+        layer = !layer
+      } else if (choice === 4 && (depth > 1 || layer)) await press()
+      else if (choice === 5 && depth > 1) {
+        await hit('back 2')
+        depth = Math.max(depth - 2, 1)
+        layer = false
+      } else if (choice === 6 && depth > 2) {
+        await hit('back 2 and open')
+        depth--
+        layer = false
+      } else if (choice === 7 && !layer) {
+        // the browser forgets all steps before the present one, once none is under way
+        await expect(() => devtools.send('Page.resetNavigationHistory')).toPass()
+        home = 0
+        await open()
+        await press()
+      }
+      await look()
+      if (depth > 1 || layer) continue
+      // the back button leaves the app from the first screen
+      await expect.poll(async () => (await steps()).currentIndex).toBe(home)
+
+      // the browser answers a step back late, or never
+      for (let n = random(3); n >= 0; n--) await open()
+      await ignoreStep(app)
+      const { entries, currentIndex } = await steps()
+      await hit('back')
+      depth--
+      await look()
+      await app.wait(1000)
+      const opened = random(3)
+      for (let n = 0; n < opened; n++) await open()
+      if (random(2)) {
+        await devtools.send('Page.navigateToHistoryEntry', { entryId: entries[currentIndex - 1].id })
+        await expect.poll(async () => (await steps()).currentIndex).toBe(home + depth - 1)
+      } else if (opened) await press()
+      // this press looks like the late answer: it closes nothing
+      else await app.page.goBack()
+      await look()
+    }
+  })

@@ -47,12 +47,23 @@ export function sync() {
   else void goBackTo(first + depth())
 }
 
+/**
+ * Goes back over some steps. Most browsers can name the step to go to: a press of the back button that is under way then
+ * leads there, too, and not to the step below.
+ */
+function go(steps: number) {
+  const known = window.navigation as Navigation | undefined
+  const to = known?.currentEntry && known.entries()[known.currentEntry.index + steps]
+  if (to) known.traverseTo(to.key)
+  else history.go(steps)
+}
+
 async function goBackTo(step: number) {
   aim = step
   waits.value = true
   // a closed frame that is still in the page would turn back too, and send its form again
   if (pagesLeft > 0) await nextTick()
-  history.go(step - at)
+  go(step - at)
   timer = window.setTimeout(noAnswer, pagesLeft > 0 ? 250 : 1000)
 }
 

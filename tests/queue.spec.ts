@@ -295,6 +295,24 @@ async function scan(app: App) {
   return decodeQR({ ...pixels, data: Uint8Array.from(pixels.data) })
 }
 
+test('a driver who has left the ticket while it is given up goes on with what they do', async ({ app }) => {
+  await app.login('13800000006')
+  await app.open(ticket)
+  const sent = app.page.waitForRequest('**/queue/cancel')
+  let release = () => {}
+  const held = new Promise<void>(done => (release = done))
+  await app.page.route('**/queue/cancel', route => held.then(() => route.continue()))
+  await tap(app, '取消排队')
+  await answer(app, '确定')
+  await sent
+  await app.page.goBack()
+  await app.screen.getByRole('button', { name: '费用报销' }).tap()
+  await expect(app.screen.getByRole('heading', { name: '费用报销' })).toBeVisible()
+  release()
+  await app.settled()
+  await expect(app.screen.getByRole('heading', { name: '费用报销' })).toBeVisible()
+})
+
 test('a missed call shows once the phone is connected again, and never covers a form', async ({ app }) => {
   await app.login('13800000006')
   await app.open(ticket)

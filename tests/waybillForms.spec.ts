@@ -300,7 +300,7 @@ test('the weights of the site fill the form, and the queue ticket below closes w
       [
         ['pages/tabbar/home/index', {}],
         ['reservationQueue/pages/line_up/index', {}],
-        ['pageA/pages/transport/takedeliverGoods', { dispatchDetail, screens: 2 }],
+        ['pageA/pages/transport/takedeliverGoods', { dispatchDetail }],
       ],
     )
     await app.start()

@@ -111,16 +111,31 @@ export function useIsOnTop() {
 }
 
 /**
+ * For a form that closes together with the screens in which it began, such as a chooser: they lie right below it when it
+ * opens. Tells how many of them and the form are on top of the stack, also after the user has gone back from the form:
+ *
+ *   const screens = useScreens('pageA/pages/vehicle/vehicleDispatchSearch')
+ *   back(screens())
+ */
+export function useScreens(...below: Path[]) {
+  const screens = [ownEntry()]
+  for (let at = stack.indexOf(screens[0]) - 1; below.includes(stack[at]?.path as Path); at--) screens.push(stack[at])
+  return () => stack.length - 1 - stack.findLastIndex(e => !screens.includes(e))
+}
+
+/**
  * Takes the last step of an action after a pause, such as closing the screen. If another screen is on top by then, it
  * waits until the user comes back. An action that waits for this step stays busy until then:
  *
  *   toast('已删除')
  *   await later(2000, back)
+ *
+ * With the `screens` of a form, the step also follows when the user has gone back to one of them.
  */
-export function useLater() {
-  const isOnTop = useIsOnTop()
+export function useLater(screens?: () => number) {
+  const isOnTop = screens ?? useIsOnTop()
   const timers = new Set<number>()
-  onBeforeUnmount(() => timers.forEach(clearTimeout))
+  if (!screens) onBeforeUnmount(() => timers.forEach(clearTimeout))
   const due: (() => void)[] = []
   // the way back to this screen ends first
   onShow(() => due.splice(0).forEach(step => queueMicrotask(step)))

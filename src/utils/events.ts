@@ -8,6 +8,7 @@ export type AppEvent =
   | 'PoundRefreshData'
   | 'RefreshOrderDetailData'
   | 'SelectRefreshData'
+  | 'UnitInMaintenancefreshData'
   | 'addressRefreshData'
   | 'appointRefreshData'
   | 'blackRefreshData'

@@ -85,7 +85,9 @@ interface Saving<T extends object> {
   saidFor?: number
   /** The events of the lists that have changed. */
   raises?: AppEvent[] | (() => AppEvent[])
-  /** Runs after the pause. By default, it goes back one screen. */
+  /** What `useScreens` gives for the screens in which the form began: a success closes them with it. */
+  screens?: () => number
+  /** Runs after the pause. By default, it closes the form. */
   then?: () => void
   /** Saving logs the user out: the app starts again at the login, on whatever screen they are by then. */
   endsLogin?: boolean
@@ -109,12 +111,13 @@ export function useSave<T extends object>({
   icon,
   saidFor,
   raises = [],
-  then = back,
+  screens,
+  then = () => back(screens?.()),
   endsLogin,
   pause = 2000,
 }: Saving<T>) {
   const busy = ref(false)
-  const later = useLater()
+  const later = useLater(screens)
   const key = useKey()
   const tellLists = () => raise(...(typeof raises === 'function' ? raises() : raises))
   const unclear = useUnclear(tellLists)

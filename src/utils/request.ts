@@ -111,11 +111,11 @@ export async function needed<T>(call: Promise<T | undefined>): Promise<T> {
   throw new CallFailed(busy)
 }
 
-/** Waits for a list that only helps. Where the back-end refuses it, such as for want of a right, it is empty. */
-export const ifAllowed = <T>(call: Promise<T[]>): Promise<T[]> =>
+/** Waits for what only helps. Where the back-end refuses it, such as for want of a right, `instead` stands in. */
+export const ifAllowed = <T>(call: Promise<T>, instead: T): Promise<T> =>
   call.catch(failure => {
     if (!wasRefused(failure) || failure.restarts) throw failure
-    return []
+    return instead
   })
 
 function parse(answer: string): Envelope {

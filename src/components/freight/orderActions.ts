@@ -1,7 +1,8 @@
-import type { Order } from '@/records/freight/order'
-import { api } from '@/utils/api'
+import type { ExecutionTotals, Order } from '@/records/freight/order'
+import { api, quietApi } from '@/utils/api'
 import { same } from '@/utils/codes'
 import type { AppEvent } from '@/utils/events'
+import { ifAllowed } from '@/utils/request'
 import { sendOnce } from '@/utils/sendOnce'
 
 /** The events of all screens that show an order. Each change raises all of them. */
@@ -14,6 +15,12 @@ export const orderLists: AppEvent[] = [
 
 const isGone = async (id: string) =>
   !(await api.orderListQry({ pageNum: 1, pageSize: 9999 })).list.some(row => same(row.id, id))
+
+/**
+ * How far an order has got. Somebody who may not read that can still change it, but not split it: there can be waybills.
+ */
+export const progressOf = (orderId: string) =>
+  ifAllowed<ExecutionTotals | undefined>(quietApi.executeByOrderId({ orderId }), { num: 1 })
 
 /**
  * The latest orders that can have come of one that was split or passed on. The order itself tells only that it was done.

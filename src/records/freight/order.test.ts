@@ -43,7 +43,7 @@ test.each<[Partial<Order>, num: number | undefined, carrier: string, shipper: st
   // missing flags mean that nothing has happened yet
   [{ isSplit: undefined, isSubcontract: undefined }, 0, '订单调度 订单转包 订单拆分', '变更订单 取消订单'],
   [
-    { status: 4, carrayBusiAuditStatus: undefined, principalBusiAuditStatus: undefined },
+    { status: 4, carrayBusiAuditStatus: undefined, principalBusiAuditStatus: 0 },
     3,
     '调度变更 生成提货单 业务审核',
     '变更订单 生成提货单 业务审核',

@@ -2,7 +2,7 @@ import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { shows, showsLines } from '@/utils/alike'
-import { same } from '@/utils/codes'
+import { choiceOf, same } from '@/utils/codes'
 import type { Freight } from './freight'
 import type { GoodsInfo, ReceivingInfo, ShippingInfo } from './freightSections'
 import type { ChargeItem, PaymentWay, StoredCharge, StoredPayment } from './price'
@@ -255,8 +255,9 @@ export function orderActions(order: Order, num: Value | undefined, user?: User):
   const [carrier, creator, principal] = [order.carryCompanyId, order.companyId, order.principalCompanyId].map(isMine)
   const { status, isSplit, isSubcontract, orderOrigin, orderType } = order
   const is = (...states: number[]) => states.some(state => same(state, status))
-  // a missing audit is still to be made
-  const { carrayBusiAuditStatus: carrierAudit = 1, principalBusiAuditStatus: principalAudit = 1 } = order
+  // an audit that isn't set is still to be made
+  const carrierAudit = choiceOf(order.carrayBusiAuditStatus) || 1
+  const principalAudit = choiceOf(order.principalBusiAuditStatus) || 1
 
   const isWhole = !same(isSplit, 1) && !same(isSubcontract, 1)
   const unaudited = !same(principalAudit, 2) && !same(carrierAudit, 2)

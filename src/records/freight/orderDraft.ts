@@ -1,7 +1,7 @@
 import type { Customer } from '@/records/company/partner'
 import { toNamed, type Value } from '@/records/record'
 import type { User } from '@/records/user'
-import { same } from '@/utils/codes'
+import { choiceOf, same } from '@/utils/codes'
 import { assign } from '@/utils/fields'
 import { isBefore, textOf } from '@/utils/format'
 import { at, type Check } from '@/utils/validate'
@@ -88,7 +88,7 @@ export const changedOrder = (order: Order, totals: ExecutionTotals = {}): Partia
   notice: same(order.notice, 1),
   planned: same(order.notice, 1),
   salesUserId: order.salesUserId ?? '',
-  urgentLevel: textOf(order.urgentLevel),
+  urgentLevel: choiceOf(order.urgentLevel),
   comment: order.comment ?? '',
   processId: order.processId ?? '',
   projectId: order.projectId ?? '',

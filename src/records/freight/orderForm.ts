@@ -1,5 +1,5 @@
 import type { Value } from '@/records/record'
-import { same } from '@/utils/codes'
+import { choiceOf, same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf } from '@/utils/format'
 import type { ContractLine } from './contract'
@@ -18,8 +18,10 @@ import {
   freightOf,
   freightSubject,
   linesOf,
+  monthly,
   type OrderPrice,
   paymentLine,
+  quantityOf,
   toChargeItem,
   toFeeLine,
   toPaymentLines,
@@ -44,9 +46,6 @@ export interface Entrusted {
   carrierCompanyName?: string
 }
 
-/** The usual payment of an order: monthly, by bank transfer. */
-const monthly = { paymentType: '1021030', paymentTypeName: '月结', payWays: '2413010', payWaysName: '银行现汇' }
-
 export function sectionsOfLine(line: ContractLine): Required<Omit<OrderSections, 'goodsInfo'>> {
   const unitPrice = textOf(line.unitPrice)
   const fromSite = { senderCompanyAddressId: '', senderCompanyAddressName: '', senderAddressEntranceId: '' }
@@ -55,7 +54,7 @@ export function sectionsOfLine(line: ContractLine): Required<Omit<OrderSections,
     receivingInfo: receivingOf({ ...line, arrivalDate: '' }),
     priceInfo: {
       goodsSupplyQuoteId: '',
-      priceType: textOf(line.priceType),
+      priceType: choiceOf(line.priceType),
       price: unitPrice,
       distance: textOf(line.distance),
       ticket: textOf(line.ticket),
@@ -66,7 +65,7 @@ export function sectionsOfLine(line: ContractLine): Required<Omit<OrderSections,
       paymentTotalAmount: [
         paymentLine({
           ...monthly,
-          paymentType: textOf(line.paymentMode),
+          paymentType: choiceOf(line.paymentMode),
           paymentTypeName: textOf(line.paymentModeName),
         }),
       ],
@@ -81,11 +80,11 @@ export function sectionsOfQuote(supply: GoodsSupply, { quoteId, price }: Entrust
     goodsInfo: goodsOf(supply),
     priceInfo: {
       goodsSupplyQuoteId: quoteId,
-      priceType: textOf(supply.priceType),
+      priceType: choiceOf(supply.priceType),
       price: textOf(price),
       distance: textOf(supply.distance ?? 0),
       ticket: textOf(supply.ticket),
-      settlementMeasuringType: textOf(supply.settlementMeasuringType ?? 1),
+      settlementMeasuringType: quantityOf(supply.settlementMeasuringType),
       goodsValue: '',
       allowLossRate: '',
       billingAccount: [feeLine({ accountSubjectId: freightSubject, unitPrice: textOf(price) })],
@@ -108,10 +107,10 @@ export function sectionsOfOrder(order: Order): OrderSections {
       order.consigneeProvince || (isOfPlatform && order.consigneeCompanyName) ? receivingOf(order) : undefined,
     goodsInfo: goodsOf(order),
     priceInfo:
-      order.priceType || (isOfPlatform && stored.length)
+      choiceOf(order.priceType) || (isOfPlatform && stored.length)
         ? {
             goodsSupplyQuoteId: '',
-            priceType: textOf(order.priceType),
+            priceType: choiceOf(order.priceType),
             price: textOf(freight?.unitPrice),
             distance: textOf(order.distance ?? 0),
             ticket: textOf(order.ticket),

@@ -2,7 +2,7 @@ import { holds } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { type Amount, isFilled, plainTotal, product, reckoned } from '@/utils/amounts'
-import { same } from '@/utils/codes'
+import { choiceOf, same } from '@/utils/codes'
 import { textOf } from '@/utils/format'
 import { at, faultInParts, required } from '@/utils/validate'
 
@@ -16,6 +16,8 @@ export const invoices = [
   { id: '1', name: '开票' },
   { id: '0', name: '不开票' },
 ]
+/** Whether a price has an invoice, in a form. Without a word about it, it has none. */
+export const invoiceOf = (ticket?: Value) => (same(ticket, 1) ? '1' : '0')
 /** The label of the row for the price. */
 export const priceLabel = ({ priceType }: { priceType?: Value }) => (same(priceType, 1) ? '运费' : '运价')
 
@@ -24,6 +26,8 @@ export const settledQuantities = [
   { id: '1', name: '按签收量计算' },
   { id: '2', name: '按装运量计算' },
 ]
+/** By which of them a stored price is settled, in a form. */
+export const quantityOf = (settlementMeasuringType?: Value) => choiceOf(settlementMeasuringType) || '1'
 
 interface Load {
   vehicleNum?: Value
@@ -136,6 +140,9 @@ export interface PaymentLine {
   settleDate: string
 }
 
+/** The usual payment of an order: monthly, by bank transfer. */
+export const monthly = { paymentType: '1021030', paymentTypeName: '月结', payWays: '2413010', payWaysName: '银行现汇' }
+
 /** The price section of an order's form. */
 export interface OrderPrice extends Omit<PriceTerms, 'paymentType'> {
   /** The quotation that fixes the price; empty without one. */
@@ -200,9 +207,9 @@ export const toFeeLine = (stored: StoredCharge, { priceType, vehicleNum, goodsNu
   agreed: { price: stored.unitPrice, priceType, vehicleNum, goodsNum, distance },
 })
 const toPaymentLine = (stored: StoredPayment): PaymentLine => ({
-  paymentType: textOf(stored.paymentMode),
+  paymentType: choiceOf(stored.paymentMode),
   paymentTypeName: textOf(stored.paymentModeName),
-  payWays: textOf(stored.voucherType),
+  payWays: choiceOf(stored.voucherType),
   payWaysName: textOf(stored.voucherTypeName),
   rate: textOf(stored.rate),
   price: textOf(stored.price),

@@ -2,7 +2,7 @@ import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { shows } from '@/utils/alike'
-import { same } from '@/utils/codes'
+import { choiceOf, same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { comparFullDate, textOf } from '@/utils/format'
 import type { Freight } from './freight'
@@ -240,10 +240,10 @@ export function supplySections(supply: GoodsSupply): SupplySections {
     priceInfo: {
       ticket: textOf(supply.ticket),
       bidWay: textOf(supply.bidWay),
-      priceType: textOf(supply.priceType),
+      priceType: choiceOf(supply.priceType),
       price: textOf(supply.price),
       distance: textOf(supply.distance),
-      paymentWay: textOf(supply.paymentWay),
+      paymentWay: choiceOf(supply.paymentWay),
       paymentWayName: paymentWays[textOf(supply.paymentWay)] ?? '',
       open: !same(supply.open, 1),
       assignCompanyIds: supply.assignCompanyIds ?? [],

@@ -52,6 +52,11 @@ test.each<[string, change: (trip: ScheduledVehicle) => ScheduledVehicle, amounts
   expect(paymentWays).toEqual([{ paymentMode: '1021030', rate: '100', voucherType: '' }])
 })
 
+test('a trip that names neither invoice nor quantity has no invoice, and is settled by what is signed for', () => {
+  const unset = { id: '1', priceType: 0, ticket: '', settlementMeasuringType: 0 }
+  expect(toTrip(unset)).toMatchObject({ priceType: '', ticket: '0', settlementMeasuringType: '1' })
+})
+
 test('a fee without price and amount and an empty payment are left out, and their numbers stay free', () => {
   const loading = { accountSubjectId: '14', unitPrice: '', subtotalPrice: '800' }
   const trip = toTrip({

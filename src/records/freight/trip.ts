@@ -1,7 +1,7 @@
 import type { TeamVehicle, VehicleTeam } from '@/records/fleet/team'
 import type { Value } from '@/records/record'
 import { isFilled } from '@/utils/amounts'
-import { same } from '@/utils/codes'
+import { choiceOf, same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf } from '@/utils/format'
 import {
@@ -10,12 +10,14 @@ import {
   feeLine,
   type FeeLine,
   freightOf,
+  invoiceOf,
   linesOf,
   paymentLine,
   type PaymentLine,
   type PaymentWay,
   type PriceTerms,
   priceTotal,
+  quantityOf,
   type StoredCharge,
   type StoredPayment,
   toChargeItem,
@@ -142,11 +144,11 @@ export const toTrip = (waybill: ScheduledWaybill): ScheduledVehicle => ({
   vehicleRelationType: textOf(waybill.relationType),
   status: textOf(waybill.status),
   Stowage: textOf(waybill.stowageNum),
-  priceType: textOf(waybill.priceType),
+  priceType: choiceOf(waybill.priceType),
   unitPrice: textOf(waybill.unitPrice),
   distance: textOf(waybill.distance),
-  ticket: textOf(waybill.ticket ?? 0),
-  settlementMeasuringType: textOf(waybill.settlementMeasuringType ?? 1),
+  ticket: invoiceOf(waybill.ticket),
+  settlementMeasuringType: quantityOf(waybill.settlementMeasuringType),
   goodsValue: textOf(waybill.goodsValue),
   allowLossRate: textOf(waybill.allowLossRate),
   billingAccount: (waybill.items ?? []).map(fee => toFeeLine(fee, { ...waybill, goodsNum: waybill.stowageNum })),

@@ -23,6 +23,7 @@ const principal = { ...carrier, companyId: '1001' }
 test.each<[Partial<Waybill>, driver?: string, carrier?: string]>([
   [{ status: 1 }, '确认接单', '确认接单'],
   [{ status: 2, pick: 0 }, '装货发车', '装货发车'],
+  [{ status: 2 }, '装货发车', '装货发车'],
   [{ status: '2', pick: '1', queue: '1' }, '我要排队'],
   [{ status: 2, pick: 1, queue: 2 }, '预约取号'],
   [{ status: 2, pick: 1 }],
@@ -41,7 +42,8 @@ test.each<[Partial<Waybill>, driver?: string, carrier?: string]>([
 test('carrier and principal each review a waybill, and can withdraw only their own review', () => {
   const reviewed = (carrayBusiAuditStatus?: number) =>
     waybill({ status: 5, carrayBusiAuditStatus, principalBusiAuditStatus: 1 })
-  expect([undefined, 1, 2, 3].map(audit => waybillReview(reviewed(audit), carrier))).toEqual([
+  expect([undefined, 0, 1, 2, 3].map(audit => waybillReview(reviewed(audit), carrier))).toEqual([
+    '业务审核',
     '业务审核',
     '业务审核',
     '撤销业务审核',

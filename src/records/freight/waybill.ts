@@ -2,7 +2,7 @@ import { holds } from '@/records/actions'
 import type { PageQuery, Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { isFilled } from '@/utils/amounts'
-import { same } from '@/utils/codes'
+import { choiceOf, same } from '@/utils/codes'
 import { amountOrDash, textOrDash } from '@/utils/format'
 
 /** The filters of the waybills. Empty and missing ones are ignored. */
@@ -83,7 +83,7 @@ interface Common {
   code?: string
   /** 1 待接单, 2 已接单, 3 已排队, 4 已装运, 5 已签收, 6 已取消. */
   status: Value
-  /** 1 if the goods are loaded at a site with a queue. */
+  /** 1 if the goods are loaded at a site with a queue. Otherwise they are loaded at once. */
   pick?: Value
   /** If `pick` is 1: 1 not queued yet, 2 booked without a number yet. */
   queue?: Value
@@ -282,9 +282,9 @@ export function waybillAction(waybill: Waybill, user: Viewer | undefined): Waybi
   const { status, pick, queue, claim } = waybill
 
   if (same(status, 1)) return mayMove(waybill, user, 'F030302') ? '确认接单' : undefined
-  if (same(status, 3) || (same(status, 2) && same(pick, 0)))
+  if (same(status, 3) || (same(status, 2) && !same(pick, 1)))
     return mayMove(waybill, user, 'F030303') ? '装货发车' : undefined
-  if (same(status, 2) && same(pick, 1) && same(user.type, 3)) {
+  if (same(status, 2) && same(user.type, 3)) {
     if (same(queue, 1)) return '我要排队'
     if (same(queue, 2)) return '预约取号'
   }
@@ -296,8 +296,8 @@ export function waybillAction(waybill: Waybill, user: Viewer | undefined): Waybi
 export function waybillReview(waybill: Waybill, user: Viewer | undefined): WaybillReview | undefined {
   if (!user || !same(waybill.status, 5)) return undefined
   const sides = [
-    { companyId: waybill.carrierId, audit: waybill.carrayBusiAuditStatus ?? 1 },
-    { companyId: waybill.principalCompanyId, audit: waybill.principalBusiAuditStatus ?? 1 },
+    { companyId: waybill.carrierId, audit: choiceOf(waybill.carrayBusiAuditStatus) || 1 },
+    { companyId: waybill.principalCompanyId, audit: choiceOf(waybill.principalBusiAuditStatus) || 1 },
   ].filter(({ companyId }) => same(companyId, user.companyId))
   if (holds(user, 'F030310') && sides.some(({ audit }) => !same(audit, 1))) return '撤销业务审核'
   if (holds(user, 'F030309') && sides.some(({ audit }) => !same(audit, 2))) return '业务审核'

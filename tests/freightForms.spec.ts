@@ -1,4 +1,4 @@
-import { answerOf, type App, ask, button, expect, field, pick, says, sheet, tap, test } from './app'
+import { answerOf, type App, ask, button, expect, field, option, pick, says, sheet, tap, test } from './app'
 
 /* The forms for both ends of a way. Supplies and orders use them; an order has more fields, and more required ones. */
 
@@ -199,6 +199,24 @@ test('an order under way keeps its place and time when another sender is chosen,
   })
 })
 
+const own = { ...shippingInfo, senderContact: '周工', senderContactPhone: '13800000099', senderAddressName: '2号门' }
+for (const [record, question] of Object.entries({
+  'a supply': {},
+  'an order by a contract line': { type: 'order', lineId: '7' },
+  'an order with a plan': { type: 'order', id: '5', notice: true, former: own },
+}))
+  test(`another sender that ${record} got by mistake costs nothing: the former one comes back with all it had`, async ({
+    app,
+  }) => {
+    await ask(app, shipping, { ...question, shippingInfo: own })
+    await takeUnit(app, '发货', '巴南路安建材有限公司')
+    await expect(field(app, '联系人')).not.toHaveValue('周工')
+    await takeUnit(app, '发货', '江北沥青仓储有限公司')
+    await expect(button(app, '川江沥运5号')).toHaveAttribute('aria-pressed', 'true')
+    await tap(app, '确定')
+    expect(await answerOf(app)).toEqual({ shippingInfo: own })
+  })
+
 test('a consignee can be a company outside the platform, with a place from the map that the address book keeps', async ({
   app,
 }) => {
@@ -248,15 +266,20 @@ test('an order by a contract line keeps its place when another consignee is chos
   expect((await answerOf(app)).receivingInfo).toMatchObject({ ...receivingInfo, consigneeContact: '冯工' })
 })
 
-test('chosen goods show before the catalogue has loaded, and the catalogue can be loaded again', async ({ app }) => {
-  const goodsInfo = { goodsId: '302', goodsName: 'SBS改性沥青', goodsNum: '30', vehicleNum: '1', vehicleNeeds: '' }
+test('chosen goods show without the catalogue, also if it no longer has them, and a tap loads it again', async ({
+  app,
+}) => {
+  const goodsInfo = { goodsId: '399', goodsName: '阳离子乳化沥青', goodsNum: '30', vehicleNum: '1', vehicleNeeds: '' }
   expectLostCall(app)
   await app.page.route('**/goods/list', route => route.abort())
-  await ask(app, 'pageA/pages/goodsInfo/index', { goodsInfo, pickGoodsNum: 20 })
-  await expect(field(app, '货物名称：SBS改性沥青')).toBeVisible()
+  await ask(app, 'pageA/pages/goodsInfo/index', { goodsInfo })
+  await expect(pick(app, '货物名称')).toContainText('阳离子乳化沥青')
   await app.page.unrouteAll()
-  await tap(app, '加载失败，点击重试')
-  await expect(button(app, '加载失败，点击重试')).toHaveCount(0)
+  await pick(app, '货物名称').click()
+  await expect(option(app, 'SBS改性沥青')).toBeVisible()
+
+  await ask(app, 'pageA/pages/goodsInfo/index', { goodsInfo, pickGoodsNum: 20 })
+  await expect(pick(app, '货物名称')).toHaveCount(0)
   await field(app, '重量(吨)').fill('19.99')
   await tap(app, '确定')
   await says(app, '重量不能小于已装运数量')

@@ -13,36 +13,31 @@ interface Place extends Area {
 }
 
 /** One side of a freight job: the company that sends or receives, the place and the time. */
-export interface Party extends Place {
+export interface Party {
   companyName: string
   /** The id of a company on the platform; empty for a typed name. */
   companyId: string
   contact: string
   contactPhone: string
-  /** The moment at which the goods leave or arrive, to the minute. */
-  time: string
+  /** The loading site of the company, with its ship or platform. */
+  siteId: string
+  siteName: string
+  entranceId: string
+  /** What has brought the place: the id of the company or of its site, or a typed name. */
+  placeFrom: string
   addressName: string
+  place: Place
   /** The district of the company or its site. It stays when another point is chosen on the map. */
   placeId: string
+  /** The moment at which the goods leave or arrive, to the minute. */
+  time: string
 }
 
 /** The place of a party as an entry of the address book. */
-export const addressEntry = (party: Party): CommonAddressForm => ({
-  name: party.addressName,
-  address: party.fullAddress,
-  longitude: party.longitude,
-  latitude: party.latitude,
-  tag: '',
-  contactPhone: party.contactPhone,
-  contact: party.contact,
-  streetName: party.streetName,
-  province: party.province,
-  city: party.city,
-  district: party.district,
-  provinceName: party.provinceName,
-  cityName: party.cityName,
-  districtName: party.districtName,
-})
+export function addressEntry({ addressName, place, contact, contactPhone }: Party): CommonAddressForm {
+  const { fullAddress, ...others } = place
+  return { ...others, name: addressName, address: fullAddress, tag: '', contact, contactPhone }
+}
 
 /** A place as the records of companies and sites have it. */
 export interface Known {
@@ -54,37 +49,17 @@ export interface Known {
   latitude?: number | string
 }
 
-export const noPlace: Place = {
-  province: '',
-  city: '',
-  district: '',
-  provinceName: '',
-  cityName: '',
-  districtName: '',
-  streetName: '',
-  longitude: '',
-  latitude: '',
-  fullAddress: '',
-}
-
-/** The place of a company or of one of its sites. */
-export async function placeOf({
-  province,
-  city,
-  district = '',
-  streetName = '',
-  longitude = '',
-  latitude = '',
-}: Known) {
+/** The place of a company or of one of its sites, if its point is known. */
+export async function placeOf({ province, city, district, streetName = '', longitude = '', latitude }: Known) {
+  if (!latitude) return
   const area = await areaOf(district || city || province)
   return {
     ...area,
-    district: String(district),
-    placeId: String(district),
+    district: String(district ?? ''),
     streetName,
     longitude: String(longitude),
     latitude: String(latitude),
-    fullAddress: latitude ? wholePlace(area.provinceName, area.cityName, area.districtName, streetName) : '',
+    fullAddress: wholePlace(area.provinceName, area.cityName, area.districtName, streetName),
   }
 }
 

@@ -161,7 +161,9 @@ test('a driver applies for a repair once, even if the reply is lost, and changes
   await expect(back).toHaveCount(0)
 })
 
-test('a vehicle fills in its driver and mileage, and a trip its vehicle, driver and mileage', async ({ app }) => {
+test('a vehicle fills in its driver and mileage, and a trip both and its vehicle; all of it comes back with them', async ({
+  app,
+}) => {
   const trip = app.world.waybills.find(({ id }) => id === '908')!
   trip.dispatcheTime = ago(new Date(), {})
   await app.login('carrier')
@@ -185,30 +187,31 @@ test('a vehicle fills in its driver and mileage, and a trip its vehicle, driver 
   await field(app, '车牌号').fill('渝')
   await field(app, '故障描述').tap()
   await expect(field(app, '车牌号')).toHaveValue('')
-  await suggest(app, '驾驶员', '罗小军')
-  await expect(field(app, '车牌号')).toHaveValue('渝D6H220')
-  await expect(field(app, '累计公里数')).toHaveValue('96120')
-
-  // a mileage that is typed before the reply comes stays, and so does the vehicle when another driver brings it
+  // a mileage that is typed before the reply comes stays
   let reply = () => {}
   const held = new Promise<void>(resolve => (reply = resolve))
-  await app.page.route('**/getCarVexaSimpleInfo', async route => {
-    await held
-    await route.continue()
-  })
-  await suggest(app, '车牌号', '渝A5J861')
+  await app.page.route('**/getCarVexaSimpleInfo', async route => (await held, route.continue()), { times: 1 })
+  await suggest(app, '驾驶员', '罗小军')
+  await expect(field(app, '车牌号')).toHaveValue('渝D6H220')
   await expect(field(app, '累计公里数')).toHaveValue('')
-  await field(app, '累计公里数').fill('182700')
+  await field(app, '累计公里数').fill('96100')
   reply()
   await app.settled()
+  await expect(field(app, '累计公里数')).toHaveValue('96100')
+
+  // a plate that is typed whole is taken, and brings back its trip; another driver leaves both
+  await field(app, '车牌号').fill('渝a5j861')
+  await field(app, '故障描述').tap()
+  await expect(pick(app, '关联运单号')).toContainText(trip.code)
+  await expect(field(app, '累计公里数')).toHaveValue('182655.4')
   await suggest(app, '驾驶员', '罗小军')
   await tap(app, '提交申请')
   await says(app, '添加成功!')
   expect(app.world.repairs[0]).toMatchObject({
     vehicleId: '601',
     driverId: '4006',
-    mileageNum: '182700',
-    dispatchId: '',
+    mileageNum: '182655.4',
+    dispatchId: '908',
   })
 })
 

@@ -27,6 +27,9 @@ type Texts = Record<string, string>
  * the former one, taken again, brings back what they held with it. When the choice is taken away, as its name is typed
  * over, only what it has brought goes: what stands beside a stored choice stays then.
  *
+ * With `stays`, another choice leaves the fields as they are until the former one comes back: for what is itself chosen
+ * from a list, which tells what the other choice has, too.
+ *
  * Without a choice, it fills in what comes late, unless the user was faster:
  *
  *   void useBrought(form).ask(async () => ({ payer: (await knownUser()).name }))
@@ -35,6 +38,7 @@ export function useBrought<T extends object>(
   form: T,
   choice: () => unknown = () => '',
   fields: readonly (keyof T & string)[] = [],
+  stays = false,
 ) {
   type Field = keyof T & string
   const textsOf = (names = Object.keys(form)): Texts =>
@@ -66,7 +70,7 @@ export function useBrought<T extends object>(
         state.left = textsOf([...fields])
       }
       const former = now ? state.former[now] : undefined
-      const isReplaced = (name: Field) => textOf(form[name]) === state.left[name]
+      const isReplaced = (name: Field) => !stays && textOf(form[name]) === state.left[name]
       for (const name of former ? fields : fields.filter(now ? isReplaced : has))
         form[name] = (former ? copy(former.held[name]) : emptyOf(form[name])) as T[Field]
       state.brought = former?.brought ?? {}
@@ -101,4 +105,28 @@ export function useBrought<T extends object>(
       if (given && own === begun) fill(given, isFree)
     },
   }
+}
+
+/** The same for fields of each line of a form: `useBroughtInLines(() => form.goods, () => form.stationId, ['potId'])`. */
+export function useBroughtInLines<Line extends { key: number }, Field extends keyof Line & string>(
+  lines: () => Line[],
+  choice: () => unknown,
+  fields: readonly Field[],
+  stays = false,
+) {
+  type Part = Pick<Line, Field>
+  const partOf = (line: Line) => Object.fromEntries(fields.map(name => [name, line[name]])) as Part
+  const form = {
+    get parts(): Record<string, Part> {
+      return Object.fromEntries(lines().map(line => [line.key, partOf(line)]))
+    },
+    set parts(held) {
+      for (const line of lines()) {
+        // a line that was added since has none
+        const part = held[line.key] ?? (stays ? line : emptyOf(partOf(line)))
+        for (const name of fields) line[name] = part[name]
+      }
+    },
+  }
+  useBrought(form, choice, ['parts'], stays)
 }

@@ -58,6 +58,16 @@ export function useOnce<Given extends unknown[]>(
 export const inTime = <T>(call: Promise<T>): Promise<T | undefined> =>
   Promise.race([call.catch(() => undefined), new Promise<undefined>(resolve => setTimeout(resolve, 10_000))])
 
+type Help = Pick<Reply<unknown>, 'ready' | 'loading' | 'refusal'>
+async function helped(helps: Help[]) {
+  for (const value of helps) if (value.loading || !value.refusal) await value.ready().catch(() => {})
+}
+/**
+ * Waits for what only helps, in its order: a list can begin to load when the one before it has come. What was lost is read
+ * again; where it is refused or silent, it goes on without it.
+ */
+export const awaitHelp = (helps: Help[]) => inTime(helped(helps))
+
 interface Saving<T extends object> {
   record?: T
   /** The checks that the record must pass, in the order of the fields. */
@@ -66,11 +76,8 @@ interface Saving<T extends object> {
   faultFor?: number
   /** What the form fetches by itself. Saving waits for it, and doesn't go on without it. */
   needs?: Pick<Reply<unknown>, 'ready'>[]
-  /**
-   * What only helps, such as a list that a check reads. One that was lost is read again. Where it is refused or silent,
-   * saving goes on without it.
-   */
-  helps?: Pick<Reply<unknown>, 'ready' | 'loading' | 'refusal'>[]
+  /** What only helps, such as a list that a check reads. See `awaitHelp`. */
+  helps?: Help[]
   /**
    * What decides where money goes, by its row: `{ 油卡编号: ({ cardId }) => cardId }`. If it is filled in only while
    * saving waits, the user sees it first, and the next tap sends.
@@ -123,16 +130,12 @@ export function useSave<T extends object>({
   const unclear = useUnclear(tellLists)
   const typedRows = useTypedRows()
 
-  /** Waits for what helps, in its order: a list can begin to load when the one before it has come. */
-  async function helped() {
-    for (const value of helps) if (value.loading || !value.refusal) await value.ready().catch(() => {})
-  }
   /** Whether the form can be sent. A row that has changed since the tap is shown first. */
   async function isSeen() {
     const cleared = await typedRows()
     const shown = Object.entries(seen).map(([row, value]) => ({ row, value, before: value(record) }))
     for (const value of needs) await value.ready()
-    await inTime(helped())
+    await awaitHelp(helps)
     const changed = shown.find(({ value, before }) => value(record) && value(record) !== before)?.row
     const unseen = cleared || (changed && at<T>(changed, () => `请确认${changed}`))
     return passes(record, unseen ? [unseen] : checks, faultFor)

@@ -1,6 +1,6 @@
 import { toNamed, type Value } from '@/records/record'
 import { shows } from '@/utils/alike'
-import { isFilled, product, sum, toMoney } from '@/utils/amounts'
+import { isFilled, isPositive, product, sum, toMoney } from '@/utils/amounts'
 import { same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf } from '@/utils/format'
@@ -133,7 +133,7 @@ export const newRepair = (classify: Value) => ({
   classify,
   vehicle: toNamed(),
   driver: toNamed(),
-  waybill: { id: '', name: '', vehicleId: '' },
+  waybill: toNamed(),
   mileageNum: '',
   faultTime: '',
   faultAddress: '',
@@ -141,6 +141,8 @@ export const newRepair = (classify: Value) => ({
   longitude: '',
   urgency: '1',
   type: '1',
+  /** The name of the stored type, which may no longer be offered. */
+  typeName: '',
   unitId: '',
   remark: '',
   projects: [noCost],
@@ -155,7 +157,7 @@ export function repairFields(repair: MaintenanceRecord): RepairDraft {
     classify: repair.classify ?? '',
     vehicle: { id: text('vehicleId'), name: text('carNo') },
     driver: { id: text('driverId'), name: text('name') },
-    waybill: { id: text('dispatchId'), name: text('dispatchCode'), vehicleId: text('vehicleId') },
+    waybill: { id: text('dispatchId'), name: text('dispatchCode') },
     mileageNum: text('mileageNum'),
     faultTime: text('faultTime'),
     faultAddress: text('faultAddress'),
@@ -163,6 +165,7 @@ export function repairFields(repair: MaintenanceRecord): RepairDraft {
     longitude: text('longitude'),
     urgency: text('urgency'),
     type: text('type'),
+    typeName: text('typeName'),
     unitId: text('unitId'),
     remark: text('remark'),
     projects: (repair.projects ?? []).map(({ projectId = '', quotePrice = '', referencePrice = '' }) => ({
@@ -206,7 +209,7 @@ export function costLine(line: MaintenanceProjectLine = {}) {
     partsName: text('partsName'),
     partsStockId: text('partsStockId'),
     unitPrice: text('unitPrice'),
-    num: text('num'),
+    num: isPositive(line.num) ? text('num') : '',
     laborCost: text('laborCost'),
     quotePrice: line.quotePrice ?? 0,
     referencePrice: line.referencePrice ?? '',
@@ -214,28 +217,27 @@ export function costLine(line: MaintenanceProjectLine = {}) {
 }
 export type CostLine = ReturnType<typeof costLine>
 
-/** The line without its part, for another kind of shop. A part from stock also takes its price with it, which is 0. */
-export const withoutPart = <Line extends CostLine>(line: Line): Line => ({
-  ...line,
-  partsName: '',
-  ...(line.partsStockId && { partsStockId: '', unitPrice: '' }),
-})
-
-/** A line with its project as the unit offers it. A project that it doesn't offer goes, unless it is `kept`. */
+/**
+ * A line with its project as the unit offers it. A project that it doesn't offer goes, unless it is `kept` or the unit
+ * lists no projects at all.
+ */
 export function offeredBy<Line extends CostLine>(projects: UnitProject[], line: Line, kept = false): Line {
   const projectIndex = projects.findIndex(({ id }) => same(id, line.projectId))
-  if (projectIndex < 0 && kept) return { ...line, projectIndex }
+  if (projectIndex < 0 && (kept || !projects.length)) return { ...line, projectIndex }
   const { id: projectId = '', projectName = '' } = projects[projectIndex] ?? {}
   return { ...line, projectIndex, projectId, projectName }
 }
 
-/** The fault in the first incomplete line. A price of 0 is allowed, as parts from stock cost nothing. */
-export const lineFault = (lines: MaintenanceProjectLine[]) =>
+/**
+ * The fault in the first incomplete line. A price of 0 is allowed, as parts from stock cost nothing, and no project is
+ * needed where the unit lists none.
+ */
+export const lineFault = (lines: MaintenanceProjectLine[], listsProjects = true) =>
   faultInParts(lines, number => [
-    at('项目名称', required('projectId', `请选择第${number}个维修项目的项目名称`)),
+    at('项目名称', ({ projectId }) => listsProjects && !projectId && `请选择第${number}个维修项目的项目名称`),
     at('配件名称', required('partsName', `请输入第${number}个维修项目的配件名称`)),
     at('单价', ({ unitPrice }) => !isFilled(unitPrice) && `请输入第${number}个维修项目的单价`),
-    at('数量', ({ num }) => !isFilled(num) && `请输入第${number}个维修项目的数量`),
+    at('数量', ({ num }) => !isPositive(num) && `请输入第${number}个维修项目的数量`),
   ])
 
 /** Empty filters, which show all records. */

@@ -18,17 +18,26 @@ export interface DoneWork<Line = object> {
 export const paidAmount = (payable: Amount, discount: Amount) =>
   isFilled(discount) && Number(discount) ? toMoney(difference(payable, discount)) : textOf(payable)
 
-/** The form of a bill. One that was registered before and taken back begins with what was registered. */
-export const billDraft = (job: ShopJob, cameIn = '') => ({
-  discount: textOf(job.discount) || '0',
-  settlementPayType: textOf(job.settlementPayType) || '1',
-  settlementInvoicingType: textOf(job.settlementInvoicingType) || '1',
-  // only what the driver has paid can be claimed back
-  isFinishCheck: (same(job.isFinishCheck ?? 1, 1) && same(job.settlementPayType || 1, 1) ? 1 : 0) as 0 | 1,
-  processTime: job.processTime || cameIn,
-  checkCarTime: job.checkCarTime || getNowFullTime(),
-  settlementRemark: job.settlementRemark ?? '',
-})
+const codeOf = (sent: Value | undefined) => (Number(sent) ? String(sent) : '1')
+
+/**
+ * The form of a bill. One that was registered before and taken back begins with what was registered. Until then, nobody
+ * has declined a claim.
+ */
+export function billDraft(job: ShopJob, cameIn = '') {
+  const settlementPayType = codeOf(job.settlementPayType)
+  const isDeclined = same(job.status, 4) && same(job.isFinishCheck, 0)
+  return {
+    discount: textOf(job.discount) || '0',
+    settlementPayType,
+    settlementInvoicingType: codeOf(job.settlementInvoicingType),
+    // only what the driver has paid can be claimed back
+    isFinishCheck: (settlementPayType === '1' && !isDeclined ? 1 : 0) as 0 | 1,
+    processTime: job.processTime || cameIn,
+    checkCarTime: job.checkCarTime || getNowFullTime(),
+    settlementRemark: job.settlementRemark ?? '',
+  }
+}
 
 /** The work of a job whose bill was registered before. Until then, its lines have no costs. */
 export const registeredWork = <Line>(

@@ -122,6 +122,8 @@ export const shopWays = [
   { id: '2', name: '内部维修' },
   { id: '3', name: '社会修理厂' },
 ]
+/** Whether the company's own shop does the work, with parts from its stock. */
+export const isOwnShop = (way: string) => way === '2'
 export const settlementPayTypes: Record<string, string> = { 1: '司机现付', 2: '公司现付', 3: '公司月结' }
 export const settlementInvoices: Record<string, string> = { 1: '不开票', 2: '专票', 3: '普票' }
 

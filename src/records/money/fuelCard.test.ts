@@ -12,6 +12,7 @@ test.each([
   ['a sub card', { type: 2, status: 1 }, rights, '编辑 分配 余额圈回 挂失 注销'],
   ['a lost sub card', { status: 3 }, rights, '注销 取消挂失'],
   ['a closed card', { type: 1, status: 2 }, rights, ''],
+  ['one without a state', { type: 2 }, 'F07010402', '分配'],
   ['a sub card', { type: 2, status: '1' }, 'F07010402', '分配'],
   ['a main card', { type: 1, status: 1 }, 'F07010404 F100374', '申请充值'],
 ])('%s %o offers with %s: %s', (_, card, permCodes, actions) => {

@@ -2,7 +2,7 @@ import { holds } from '@/records/actions'
 import { type Named, toNamed, type Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { isPositive } from '@/utils/amounts'
-import { same } from '@/utils/codes'
+import { choiceOf, same } from '@/utils/codes'
 import { formatMoney, textOrDash } from '@/utils/format'
 import type { DriverOil } from './account'
 import type { Movement } from './movement'
@@ -67,6 +67,8 @@ export const fuelCardStates: Record<string, { word: string; color: string }> = {
   2: { word: '注销', color: '#8a90a0' },
   3: { word: '挂失', color: '#f5b00c' },
 }
+/** The state of a card. One that was never closed or lost may come without. */
+export const cardState = ({ status }: Pick<FuelCard, 'status'>) => choiceOf(status) || '1'
 
 const offers = [
   { action: '编辑', right: 'F07010203', states: [1] },
@@ -87,13 +89,13 @@ export function cardActions(card: FuelCard, user: User | undefined): CardAction[
   const kind = isMain(card) ? '主卡' : '副卡'
   return offers
     .filter(offer => !('of' in offer) || offer.of === kind)
-    .filter(({ states }) => states.some(state => same(state, card.status)))
+    .filter(({ states }) => states.some(state => same(state, cardState(card))))
     .filter(({ right }) => holds(user, right))
     .map(({ action }) => action)
 }
 
 /** Whether a card can pay. Closed and lost cards can't. */
-export const canPay = ({ status }: FuelCard) => !same(status, 2) && !same(status, 3)
+export const canPay = (card: FuelCard) => cardState(card) === '1'
 
 /**
  * The card that pays or gets money once the cards to choose from have come: the first one, or the chosen one as long as it

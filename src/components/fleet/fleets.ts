@@ -74,7 +74,7 @@ const own: Fleet[] = [
     remove: api.deleteMyDefault,
     addedFor: 2000,
     added: ['vehicleRefreshData', 'getCertificationStatus', 'vehicleDriverRefreshData'],
-    changed: ['vehicleDetailRefreshData', 'vehicleDriverRefreshData'],
+    changed: ['vehicleDetailRefreshData', 'getCertificationStatus', 'vehicleDriverRefreshData'],
     removed: ['getCertificationStatus'],
   },
   {

@@ -6,11 +6,12 @@ const textOf = (value: unknown) => JSON.stringify(value) ?? ''
 /** An empty value of the same kind. A place on the map loses all of its parts. */
 function emptyOf(value: unknown): unknown {
   if (typeof value === 'string') return ''
+  if (typeof value === 'boolean') return false
   if (Array.isArray(value)) return []
   if (typeof value !== 'object' || !value) return undefined
   return Object.fromEntries(Object.entries(value).map(([part, held]) => [part, emptyOf(held)]))
 }
-const isEmpty = (value: unknown) => value === null || textOf(value) === textOf(emptyOf(value))
+const isEmpty = (value: unknown) => value === null || (value !== false && textOf(value) === textOf(emptyOf(value)))
 
 /** The values of some fields, as text. */
 type Texts = Record<string, string>

@@ -1,20 +1,10 @@
-import type { Customer } from '@/records/company/partner'
 import { toNamed, type Value } from '@/records/record'
 import type { User } from '@/records/user'
 import { choiceOf, same } from '@/utils/codes'
-import { assign } from '@/utils/fields'
 import { isBefore, textOf } from '@/utils/format'
 import { at, type Check } from '@/utils/validate'
-import type { ContractLine, ContractProject } from './contract'
 import type { ExecutionTotals, Order } from './order'
-import {
-  type Entrusted,
-  orderForm,
-  type OrderSections,
-  sectionsOfLine,
-  sectionsOfOrder,
-  sectionsOfQuote,
-} from './orderForm'
+import { endsOf, type Entrusted, orderForm, type OrderSections, sectionsOfOrder, sectionsOfQuote } from './orderForm'
 import type { GoodsSupply } from './supply'
 
 /** The urgency of a new order, until the list of urgencies has loaded. */
@@ -45,12 +35,12 @@ export const emptyOrder = () => ({
   /** The sections as the quotation or the existing order has brought them. */
   former: {} as OrderSections,
   /** The sender and the consignee that the route has brought. They go with it. */
-  ends: { sender: '', consignee: '' },
+  ends: endsOf({}),
 })
 export type OrderDraft = ReturnType<typeof emptyOrder>
 
 /** The companies of a new order. A carrier enters loads that it carries, and other users loads that they send. */
-function partiesOf(orderType: string, user?: User) {
+export function partiesOf(orderType: string, user?: User) {
   const own = { id: user?.companyId ?? '', name: user?.companyName ?? '' }
   return orderType === '2' ? { principal: toNamed(), carrier: own } : { principal: own, carrier: toNamed() }
 }
@@ -111,59 +101,16 @@ export const isOfPlatform = ({ orderType }: OrderDraft) => same(orderType, 3)
 export const canPlan = ({ orderType, sections: { shippingInfo } }: OrderDraft) =>
   same(orderType, 1) && !!shippingInfo?.senderCompanyId && !!shippingInfo.senderCompanyAddressId
 
-/* Each choice clears what depended on the former one. */
-
-/** The company of each side. Its place, site, contact and time can be filled in later: they go with it. */
-const endsOf = ({ shippingInfo: from, receivingInfo: to }: OrderSections) => ({
-  sender: [from?.senderCompanyId, from?.senderCompanyName].join(),
-  consignee: [to?.consigneeCompanyId, to?.consigneeCompanyName].join(),
-})
-
-/**
- * Clears the route with its price, which the user may not be allowed to see, and with both sides, unless the user has
- * chosen others meanwhile.
- */
-export function forgetLine(form: OrderDraft) {
-  if (!form.lineId) return
-  const { sender, consignee } = endsOf(form.sections)
-  if (sender === form.ends.sender) form.sections.shippingInfo = undefined
-  if (consignee === form.ends.consignee) form.sections.receivingInfo = undefined
-  form.sections.priceInfo = undefined
-  form.lineId = ''
-}
-function forgetProject(form: OrderDraft) {
-  assign(form, { projectId: '', projectName: '', contractId: '' })
-  forgetLine(form)
-}
-export function takeType(form: OrderDraft, orderType: string, user?: User) {
-  assign(form, { orderType }, partiesOf(orderType, user))
-  if (isCarried(form)) form.notice = false
-  forgetProject(form)
-}
-/** Takes the other company: the owner of a load that is carried, otherwise the carrier. */
-export function takeParty(form: OrderDraft, { customerCompanyId = '', name }: Customer) {
-  form[isCarried(form) ? 'principal' : 'carrier'] = { id: customerCompanyId, name }
-  forgetProject(form)
-}
-export function takeProject(form: OrderDraft, { name, contractId }: ContractProject) {
-  assign(form, { projectName: name, contractId })
-  forgetLine(form)
-}
-export function takeLine(form: OrderDraft, line: ContractLine) {
-  form.notice = false
-  assign(form.sections, sectionsOfLine(line))
-  form.ends = endsOf(form.sections)
-}
-
-export const orderChecks = (isEntrusted: boolean): Check<OrderDraft>[] => [
+/** The checks of a new order, or of one that is changed: that can lack what it never had. */
+export const orderChecks = (isNew: boolean): Check<OrderDraft>[] => [
   at('托运方', ({ principal }) => !principal.id && '请选择托运方'),
   at('承运方', ({ carrier }) => !carrier.id && '请选择承运方'),
   at('发货信息', ({ sections }) => !sections.shippingInfo && '请输入或选择发货信息'),
-  at('发货信息', ({ sections }) => isEntrusted && !sections.shippingInfo?.senderContact && '请输入发货联系人'),
+  at('发货信息', ({ sections }) => isNew && !sections.shippingInfo?.senderContact && '请输入发货联系人'),
   at('收货信息', form => !isOfPlatform(form) && !form.sections.receivingInfo && '请输入或选择收货信息'),
   at(
     '收货信息',
-    form => !isOfPlatform(form) && isEntrusted && !form.sections.receivingInfo?.consigneeContact && '请输入收货联系人',
+    form => !isOfPlatform(form) && isNew && !form.sections.receivingInfo?.consigneeContact && '请输入收货联系人',
   ),
   at('收货信息', form => {
     const { shippingInfo, receivingInfo } = form.sections

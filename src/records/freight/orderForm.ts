@@ -37,6 +37,12 @@ export interface OrderSections {
   priceInfo?: OrderPrice
 }
 
+/** The company of each side. Its place, site, contact and time can be filled in later. */
+export const endsOf = ({ shippingInfo: from, receivingInfo: to }: OrderSections) => ({
+  sender: [from?.senderCompanyId, from?.senderCompanyName].join(),
+  consignee: [to?.consigneeCompanyId, to?.consigneeCompanyName].join(),
+})
+
 /** A quotation that the owner of a supply turns into an order. */
 export interface Entrusted {
   id: string
@@ -46,12 +52,32 @@ export interface Entrusted {
   carrierCompanyName?: string
 }
 
-export function sectionsOfLine(line: ContractLine): Required<Omit<OrderSections, 'goodsInfo'>> {
+/** What the order has already of both sides: their times, and the contacts of the companies that the route has, too. */
+function keptOf(line: ContractLine, { shippingInfo: from, receivingInfo: to }: OrderSections) {
+  const { senderContact, senderContactPhone, deliveryDate = '' } = from ?? {}
+  const { consigneeContact, consigneeContactPhone, arrivalDate = '' } = to ?? {}
+  const { sender, consignee } = endsOf({ shippingInfo: shippingOf(line), receivingInfo: receivingOf(line) })
+  const now = endsOf({ shippingInfo: from, receivingInfo: to })
+  return {
+    from: { deliveryDate, ...(senderContact && now.sender === sender && { senderContact, senderContactPhone }) },
+    to: {
+      arrivalDate,
+      ...(consigneeContact && now.consignee === consignee && { consigneeContact, consigneeContactPhone }),
+    },
+  }
+}
+
+/** What a contract's route brings. The order can have some of it already. */
+export function sectionsOfLine(
+  line: ContractLine,
+  present: OrderSections = {},
+): Required<Omit<OrderSections, 'goodsInfo'>> {
   const unitPrice = textOf(line.unitPrice)
   const fromSite = { senderCompanyAddressId: '', senderCompanyAddressName: '', senderAddressEntranceId: '' }
+  const { from, to } = keptOf(line, present)
   return {
-    shippingInfo: shippingOf({ ...line, ...fromSite, deliveryDate: '', goodsSupplyQuoteId: '' }),
-    receivingInfo: receivingOf({ ...line, arrivalDate: '' }),
+    shippingInfo: shippingOf({ ...line, ...fromSite, ...from, goodsSupplyQuoteId: '' }),
+    receivingInfo: receivingOf({ ...line, ...to }),
     priceInfo: {
       goodsSupplyQuoteId: '',
       priceType: choiceOf(line.priceType),

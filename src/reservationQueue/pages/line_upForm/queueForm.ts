@@ -1,9 +1,10 @@
+import { useBrought } from '@/components/calls/brought'
 import type { Named, Value } from '@/records/record'
+import type { ChosenLink, QueuePlan, QueueSlot } from '@/records/sites/queue'
+import { isDock, type PickAddress } from '@/records/sites/site'
 import { same } from '@/utils/codes'
 import { assign } from '@/utils/fields'
 import { at, type Check } from '@/utils/validate'
-import type { ChosenLink, QueuePlan, QueueSlot } from './queue'
-import { isDock, type PickAddress } from './site'
 
 /** The form of a driver who queues at a loading site. */
 export const newQueuing = () => ({
@@ -51,10 +52,13 @@ export const queueGap = (form: QueueDraft, queues?: QueuePlan[], site?: PickAddr
     ? `该提货地点暂无${form.link.goodsName || '该货物'}的队列`
     : undefined
 
-/* Each choice clears what depended on the former one. */
-
-const noQueue = { planId: '', period: '' }
-const noSite = { addressId: '', addressName: '', addressEntranceId: '' }
+/** Another company, site, ship or queue clears what belongs to the former one, and brings back its own. */
+export function useChoices(form: QueueDraft) {
+  useBrought(form, () => form.customerId1, ['addressId', 'addressName', 'addressEntranceId', 'planId', 'period'])
+  useBrought(form, () => form.addressId, ['addressEntranceId', 'planId', 'period'])
+  useBrought(form, () => form.addressEntranceId, ['planId', 'period'])
+  useBrought(form, () => form.planId, ['period'])
+}
 
 /** Drops the waybill or plan, and takes away the owner and the plate that it has brought. */
 function dropLink(form: QueueDraft) {
@@ -66,21 +70,17 @@ function dropLink(form: QueueDraft) {
 
 export function takeCompany(form: QueueDraft, { id, name }: Named) {
   dropLink(form)
-  assign(form, { customerId1: id, CompanyName: name }, noSite, noQueue)
+  assign(form, { customerId1: id, CompanyName: name })
 }
 
 export function takeSite(form: QueueDraft, { id, name, companyId, companyName }: PickAddress) {
   dropLink(form)
   if (companyId !== undefined) form.customerId1 = companyId
   if (companyName !== undefined) form.CompanyName = companyName
-  assign(form, noSite, { addressId: id, addressName: name }, noQueue)
+  assign(form, { addressId: id, addressName: name })
 }
 
-/** Takes a ship. A waybill stays: where it names a ship itself, there is no choice. */
-export const takeEntrance = (form: QueueDraft, id: string) => assign(form, { addressEntranceId: id }, noQueue)
-
 export function takeQueue(form: QueueDraft, { id, goodsId, businessType = '' }: QueuePlan) {
-  if (!same(id, form.planId)) form.period = ''
   if (form.link?.goodsId && !same(goodsId, form.link.goodsId)) dropLink(form)
   assign(form, { planId: id, wish: { goodsId, businessType } })
 }
@@ -91,13 +91,13 @@ export function takeLink(form: QueueDraft, link: ChosenLink, queue?: QueuePlan) 
   const { owner, addressId = '', addressName = '', goodsId = '', category = '' } = link
   const isElsewhere = !same(addressId, form.addressId)
   const wish = { goodsId, businessType: category }
+  assign(form, { customerId1: link.senderCompanyId ?? '', CompanyName: link.senderCompanyName ?? '' })
   assign(form, { link, consignor: owner || form.consignor, addressId, addressName, wish })
-  form.customerId1 = link.senderCompanyId ?? ''
-  form.CompanyName = link.senderCompanyName ?? ''
   form.addressEntranceId = link.entranceId || (isElsewhere ? '' : form.addressEntranceId)
   form.formerPlate = form.vehicelCode
   form.vehicelCode = link.vehicleCode || form.vehicelCode
-  if (isElsewhere || !queue || !isWished(form, queue) || !isAtEntrance(form, queue)) assign(form, noQueue)
+  if (isElsewhere || !queue || !isWished(form, queue) || !isAtEntrance(form, queue))
+    assign(form, { planId: '', period: '' })
 }
 
 /** What the checks need besides the form. */

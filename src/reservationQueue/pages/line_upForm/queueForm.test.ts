@@ -1,8 +1,10 @@
+// @vitest-environment happy-dom
+import { reactive } from 'vue'
 import { expect, test } from 'vitest'
 import { assign } from '@/utils/fields'
 import { firstFault } from '@/utils/validate'
 import type { Named } from '@/records/record'
-import type { ChosenLink, QueuePlan } from './queue'
+import type { ChosenLink, QueuePlan } from '@/records/sites/queue'
 import {
   mustChooseShip,
   newQueuing,
@@ -11,10 +13,10 @@ import {
   slotOf,
   suitingQueue,
   takeCompany,
-  takeEntrance,
   takeLink,
   takeQueue,
   takeSite,
+  useChoices,
 } from './queueForm'
 
 const waybill: ChosenLink = { kind: 'waybill', id: '701', addressId: '11', goodsId: '2', category: 1, entranceId: '5' }
@@ -33,19 +35,25 @@ const booking: QueueDraft = {
 }
 
 const noQueue = { planId: '', period: '' }
+const takeOther = (form: QueueDraft) => takeCompany(form, { id: '2002', name: '江北' })
 const kept = { link: waybill, planId: '31', period: booking.period }
 test.each<[choice: string, take: (form: QueueDraft) => unknown, left: Partial<QueueDraft>]>([
+  ['company', takeOther, { ...noQueue, link: undefined, addressId: '', addressEntranceId: '' }],
   [
-    'company',
-    form => takeCompany(form, { id: '2002', name: '江北' }),
-    { ...noQueue, link: undefined, addressId: '', addressEntranceId: '' },
+    'former company',
+    form => (takeOther(form), takeCompany(form, { id: '2001', name: '寸滩' })),
+    { ...kept, link: undefined, addressId: '11', addressEntranceId: '5' },
   ],
   [
     'site of the same company',
     form => takeSite(form, { id: '12', name: '寸滩', type: 2 }),
     { ...noQueue, link: undefined, customerId1: '2001', addressId: '12', addressEntranceId: '' },
   ],
-  ['ship', form => takeEntrance(form, '6'), { ...noQueue, link: waybill, addressId: '11', addressEntranceId: '6' }],
+  [
+    'ship',
+    form => (form.addressEntranceId = '6'),
+    { ...noQueue, link: waybill, addressId: '11', addressEntranceId: '6' },
+  ],
   ['queue for other goods', form => takeQueue(form, { id: '32', goodsId: '3' }), { link: undefined, period: '' }],
   ['queue for the same goods', form => takeQueue(form, { ...queue, id: '32' }), { link: waybill, period: '' }],
   ['queue that is the chosen one', form => takeQueue(form, queue), kept],
@@ -63,8 +71,9 @@ test.each<[choice: string, take: (form: QueueDraft) => unknown, left: Partial<Qu
     form => takeLink(form, { ...waybill, addressId: '12', entranceId: undefined }, queue),
     { ...noQueue, addressEntranceId: '' },
   ],
-])('a %s clears only what depended on the former choice', (_, take, left) => {
-  const form = { ...booking }
+])('a %s clears only what depended on the former choice, and brings back what it had', (_, take, left) => {
+  const form = reactive({ ...booking })
+  useChoices(form)
   take(form)
   expect(form).toMatchObject(left)
 })

@@ -71,8 +71,12 @@ test('a hazard is found, signed, removed and accepted, each step once and by the
   await tap(app, '签字确认')
   await says(app, '请先签名!')
   await app.screen.getByRole('checkbox', { name: '只看不合格' }).tap()
-  await suggest(app, '整改责任人', '刘德明')
   await sign(app, '被检查人签字')
+  // nobody has this name
+  await field(app, '整改责任人').fill('刘德')
+  await tap(app, '签字确认')
+  await says(app, '请选择整改责任人')
+  await field(app, '整改责任人').fill('刘德明')
   await loseReply(app, '**/danger/check/confirmByapp')
   await tap(app, '签字确认')
   await app.settled()
@@ -159,3 +163,27 @@ test('correcting a check keeps its other fields, and its checker changes only wi
   expect(check).toMatchObject({ category: '3', checkUserId: '14', checkSignUrl: expect.stringContaining('.png') })
   expect(check.items.every(({ isEligible }) => isEligible === 1)).toBe(true)
 })
+
+for (const [what, reply] of [
+  ['has no check items yet', { code: 200, content: [] }],
+  ['keeps its check items from a user', { code: 500, desc: '暂无权限' }],
+] as const)
+  test(`checks are made all the same in a company that ${what}`, async ({ app }) => {
+    const { world } = app
+    world.dailyChecks = []
+    await app.page.route('**/check/project/find', route => route.fulfill({ json: reply }))
+    await app.login('carrier')
+    await app.open(`${folder}/add`)
+    await pick(app, '检查类别').tap()
+    await tap(app, '周检查')
+    await field(app, '项目名称').fill('静电接地装置')
+    await sign(app, '检查人签名')
+    await save(app, '添加成功！')
+    expect(world.hazardChecks[0]).toMatchObject({ category: '2', items: [{ name: '静电接地装置' }] })
+
+    const vehicle = { vehicleId: '601', vehicleCode: '渝A5J861', driverUserId: '4', driverName: '张建国' }
+    await app.open('safetyManagement/pages/dailyInspection/add', { items: vehicle })
+    await sign(app, '自查自改人签名')
+    await save(app, '添加成功！')
+    expect(world.dailyChecks).toMatchObject([{ vehicleId: '601', items: [] }])
+  })

@@ -147,6 +147,39 @@ test('the type of a plan decides which side the user is on, and another type cle
   await expect(sheet(app)).toBeVisible()
 })
 
+test('what belongs to a choice comes back with it, and a filed vehicle without a driver keeps the typed one', async ({
+  app,
+}) => {
+  const filed = app.world.backupVehicles.find(({ vehicleCode }) => vehicleCode === '渝D2K309')!
+  assign(filed, { driverName: undefined, driverMobile: undefined, driverIdcard: undefined })
+  await app.login('shipper')
+  await app.open(path)
+  await fillGoods(app, 1)
+  for (const type of ['入库', '出库']) await app.screen.getByRole('radio', { name: type, exact: true }).tap()
+  for (const name of ['涪陵沥青储备库', '江北沥青码头']) await takeSite(app, '发货仓库', name)
+
+  const driver = { 司机姓名: '周大江', 司机电话: '13900000099', 司机身份证号: '500112198001010011' }
+  for (const [label, text] of Object.entries(driver)) await vehicle(app, 1).getByLabel(label).fill(text)
+  for (const [plate, name] of [
+    ['渝D2K309', '周大江'],
+    ['川A8M527', '谭建军'],
+    ['渝D2K309', '周大江'],
+  ]) {
+    await vehicle(app, 1).getByLabel('车牌号').fill(plate.slice(0, 3))
+    await app.wait(500)
+    await tap(app, plate)
+    await expect(vehicle(app, 1).getByLabel('司机姓名')).toHaveValue(name)
+  }
+  await tap(app, '保存')
+  await says(app, '添加成功')
+  expect(app.world.plans[0]).toMatchObject({
+    pickupCompanyId: '1002',
+    addressId: '501',
+    addressEntranceName: '川江沥运5号',
+    vehicles: [{ vehicleId: '1702', driverName: '周大江', driverMobile: '13900000099' }],
+  })
+})
+
 test('changing the name of a site clears its docks, and one site of thousands is found by its name', async ({
   app,
 }) => {

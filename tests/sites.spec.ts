@@ -63,12 +63,13 @@ test('a refinery is added once, with its point, platforms, fence and rules; it i
   await field(app, '装货口').fill(' ')
   await tap(app, '添加')
   await says(app, '请输入名称')
-  for (const name of ['1号月台', '2号月台', '3号月台']) {
+  for (const name of ['1号月台', '2号月台']) {
     await field(app, '装货口').fill(name)
     await tap(app, '添加')
   }
   await hold(app, app.screen.getByText('2号月台'))
   await answer(app, '确定')
+  await field(app, '装货口').fill('3号月台')
   await tap(app, '确定')
   await pick(app, '月台管理').click()
   await field(app, '装货口').fill('4号月台')

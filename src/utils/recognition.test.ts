@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { readFileSync } from 'node:fs'
 import { expect, test, vi } from 'vitest'
+import { works } from '@/phone/feedback'
 import { recognition } from '../../backend/services/recognition'
 import { seed } from '../../backend/world/world'
 import { baiduDiscern, type DocumentKind, readIdNumber } from './recognition'
@@ -95,4 +96,25 @@ test('what a service has not found is missing, and its numbers are texts', async
 test('a service that cannot be reached gives no fields', async () => {
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
   expect(await baiduDiscern(new Blob([sample('idcard-front')]), 'idcard')).toEqual({})
+})
+
+test.each([
+  ['form', () => baiduDiscern(new Blob(), 'idcard'), { name: '张建国' }],
+  ['profile', () => readIdNumber(new Blob()), '500112198003120015'],
+])('a slow service holds up the %s for 15 seconds, and is still heard after that', async (_, read, found) => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const answer = { name: '张建国', words_result: { 公民身份号码: { words: '500112198003120015' } } }
+  const reply = new Promise(resolve => setTimeout(resolve, 50_000, Response.json(answer)))
+  vi.stubGlobal('fetch', () => reply)
+  const coming = read()
+  for (const [time, shown] of [
+    [14_000, 1],
+    [2000, 0],
+  ]) {
+    await vi.advanceTimersByTimeAsync(time)
+    expect(works).toHaveLength(shown)
+  }
+  await vi.advanceTimersByTimeAsync(40_000)
+  expect(await coming).toEqual(typeof found === 'string' ? found : expect.objectContaining(found))
+  vi.useRealTimers()
 })

@@ -6,10 +6,12 @@ import { readContent } from './content'
 
 /*
  * Reads documents from their photos, with an outside service for each kind. The fields that it finds fill a form, and
- * the user can change them.
+ * the user can change them: `fillFrom` takes an answer over, however late it comes.
  */
 
+/** How long a service may take. The form can be used again after a quarter of that. */
 const timeOut = 60_000
+const patience = 15_000
 
 /** What the forms take from the answer of each service. */
 export interface Recognised {
@@ -75,6 +77,13 @@ const services: Record<DocumentKind, Service> = {
   },
 }
 
+/** Shows for a while that a photo is being read. Without an answer, there is none. */
+async function inView<Answer>(answer: Promise<Answer>, text: string) {
+  const read = answer.catch(() => undefined)
+  void waiting(Promise.race([read, new Promise(resolve => setTimeout(resolve, patience))]), text)
+  return read
+}
+
 /** Asks a service. What it doesn't find is missing from its answer, and every number is text: forms take only texts. */
 async function ask<Answer>(url: string, fields: Record<string, string>, json = false, headers = {}) {
   const type = json ? 'application/json; charset=UTF-8' : 'application/x-www-form-urlencoded; charset=UTF-8'
@@ -101,11 +110,7 @@ export async function baiduDiscern<Kind extends DocumentKind>(
     ask<Recognised[Kind]>(config.recognition[kind] + path, fields(await readBase64(photo), front), json, {
       authorization: `APPCODE ${config.recognition.appCode}`,
     })
-  try {
-    return (await waiting(read(), '识别中')) ?? {}
-  } catch {
-    return {}
-  }
+  return (await inView(read(), '识别中')) ?? {}
 }
 
 /** The number on the front of an identity card, if the profile's own service finds it. */
@@ -119,10 +124,6 @@ export async function readIdNumber(photo: Blob): Promise<string | undefined> {
       detect_direction: 'true',
       detect_risk: 'true',
     })
-  try {
-    const answer = await waiting(read(), '正在识别')
-    return answer?.words_result?.公民身份号码?.words || undefined
-  } catch {
-    return undefined
-  }
+  const answer = await inView(read(), '正在识别')
+  return answer?.words_result?.公民身份号码?.words || undefined
 }

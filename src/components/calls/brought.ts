@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import { copy, useDraft } from '@/phone/drafts'
+import { assign } from '@/utils/fields'
 
 const textOf = (value: unknown) => JSON.stringify(value) ?? ''
 
@@ -15,6 +16,8 @@ const isEmpty = (value: unknown) => value === null || (value !== false && textOf
 
 /** The values of some fields, as text. */
 type Texts = Record<string, string>
+const textsOf = <T extends object>(form: T, names = Object.keys(form) as (keyof T & string)[]): Texts =>
+  Object.fromEntries(names.map(name => [name, textOf(form[name])]))
 
 /**
  * The fields of a form that go with a choice, such as the bank and the contact of a firm. `choice` gives its id:
@@ -42,8 +45,6 @@ export function useBrought<T extends object>(
   stays = false,
 ) {
   type Field = keyof T & string
-  const textsOf = (names = Object.keys(form)): Texts =>
-    Object.fromEntries(names.map(name => [name, textOf(form[name as Field])]))
 
   /** Comes back with the form when the phone has ended the app. */
   const state = useDraft({
@@ -59,7 +60,7 @@ export function useBrought<T extends object>(
   /** It has brought what it has. */
   let isDone = false
   /** What the form held when the choice was taken, with what that has brought. */
-  let begun = textsOf()
+  let begun = textsOf(form)
 
   const has = (field: Field) => textOf(form[field]) === state.brought[field]
   watch(
@@ -68,17 +69,17 @@ export function useBrought<T extends object>(
       if (last) {
         const held = copy(Object.fromEntries(fields.map(name => [name, form[name]])))
         state.former[last] = { held, brought: state.brought }
-        state.left = textsOf([...fields])
+        state.left = textsOf(form, [...fields])
       }
       const former = now ? state.former[now] : undefined
       const isReplaced = (name: Field) => !stays && textOf(form[name]) === state.left[name]
       for (const name of former ? fields : fields.filter(now ? isReplaced : has))
         form[name] = (former ? copy(former.held[name]) : emptyOf(form[name])) as T[Field]
       state.brought = former?.brought ?? {}
-      state.left = now ? {} : textsOf([...fields])
+      state.left = now ? {} : textsOf(form, [...fields])
       isBack = !!former
       isDone = false
-      begun = textsOf()
+      begun = textsOf(form)
     },
     { flush: 'sync' },
   )
@@ -130,4 +131,26 @@ export function useBroughtInLines<Line extends { key: number }, Field extends ke
     },
   }
   useBrought(form, choice, ['parts'], stays)
+}
+
+/**
+ * Fills in a form from its photo, which a service is reading; `photo` names the field of this photo. The answer may come
+ * long after the form could be used again: what has changed by then stays, and once another photo is there, it is dropped.
+ *
+ *   fillFrom(form, 'permitPhotoId', baiduDiscern(file, 'transport_certificate'), (form, permit) => …)
+ */
+export async function fillFrom<T extends object, Read>(
+  form: T,
+  photo: keyof T & string,
+  answer: Promise<Read>,
+  take: (form: T, read: Read) => void,
+) {
+  const before = textsOf(form)
+  const read = await answer
+  const hasStayed = (field: string) => textOf(form[field as keyof T]) === (before[field] ?? '')
+  if (!hasStayed(photo)) return
+  // besides filling in, it can take back what a photo of somebody else has filled in
+  const filled = { ...form }
+  take(filled, read)
+  assign(form, Object.fromEntries(Object.entries(filled).filter(([field]) => hasStayed(field))))
 }

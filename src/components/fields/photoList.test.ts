@@ -37,12 +37,18 @@ test.each([
   scope.stop()
 })
 
-test('of ten photos chosen at once, the user is told how many are left out', async () => {
+test('of ten photos chosen at once, the user is told how many are left out, once the others are stored', async () => {
   const picked = Array.from({ length: 10 }, (_, n) => ({ url: `${n}`, file: new File([], `${n}.jpg`) }))
   vi.mocked(chooseImages).mockResolvedValue(picked)
   const scope = effectScope()
   const list = scope.run(() =>
-    usePhotoList(async ({ file }) => ({ ...stored(1).stored!, name: file.name }), { several: true }),
+    usePhotoList(
+      async ({ file }) => {
+        expect(toast).not.toHaveBeenCalled()
+        return { ...stored(1).stored!, name: file.name }
+      },
+      { several: true },
+    ),
   )!
   await list.add()
   expect(list.photos.map(({ url }) => url)).toEqual(['0', '1', '2', '3'])

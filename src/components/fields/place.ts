@@ -1,6 +1,7 @@
 import { onScopeDispose, reactive } from 'vue'
 import { inTime } from '@/components/calls/save'
 import { toast, waiting } from '@/phone/feedback'
+import { checkOpenGPSServiceByAndroid } from '@/phone/locationPermission'
 import { shrunk } from '@/phone/photos'
 import { currentPosition, type Position } from '@/phone/position'
 import { addressAt, getWaterInfo, uploadImage } from '@/utils/uploads'
@@ -19,7 +20,11 @@ export function usePlace() {
         place.position = position
         place.address = await addressAt(position)
       },
-      () => void (left || toast('获取位置失败，请先打开定位')),
+      () => {
+        if (left) return
+        toast('获取位置失败，请先打开定位')
+        void checkOpenGPSServiceByAndroid()
+      },
     ),
   })
   return place

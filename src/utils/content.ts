@@ -1,7 +1,7 @@
 import type { Operation } from './api/operation'
 
-/** Whether a field holds ids: `id`, `carrierId`, `fileIds`, `otherPhotoIdList`. */
-const isId = (field: string) => /(^id|Id|ID)(s|List)?$/.test(field)
+/** Whether a field holds ids: `id`, `carrierId`, `fileIds`, `otherPhotoIdList`, or the codes of a region. */
+const isId = (field: string) => /(^id|Id|ID)(s|List)?$|^(province|city|district|higherup)$/.test(field)
 
 /** A sum that a service has added up inexactly, such as 300.29999999999995, as what it is: 300.3. */
 const exact = (value: number) => (Number.isInteger(value) ? value : Number(value.toPrecision(15)))

@@ -76,7 +76,7 @@ export const newPapers = (): PapersDraft => ({
   ofPhotos: {},
 })
 
-export const classesOf = (drivingType = '') => drivingType.split(',').filter(Boolean)
+export const classesOf = (drivingType?: string) => choiceOf(drivingType).split(',').filter(Boolean)
 
 /** The number of an identity card with its middle hidden, for details. */
 export const maskedNumber = (number = '') => number && `${number.slice(0, 4)}******${number.slice(-4)}`

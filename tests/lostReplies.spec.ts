@@ -161,7 +161,7 @@ for (const { title, form, id, kept, add, said } of [
     await app.page.goto(new URL('/static/logo.svg', app.page.url()).href)
     await app.page.evaluate(
       ([form, drafts]) => {
-        sessionStorage.setItem('drafts', drafts.replace(/"\d+ (?=\d+":)/g, '"7 '))
+        sessionStorage.setItem('drafts', drafts.replace(/"\d+ (?=\w+ \d+":)/g, '"7 '))
         sessionStorage.setItem('screens', JSON.stringify([['pages/tabbar/home/index'], [form, {}, 7]]))
       },
       [form, drafts],

@@ -18,7 +18,7 @@ function storedDrafts(): Record<string, object> {
   }
 }
 
-/** The stored fields of each form, by the key of its screen and its number on that screen. */
+/** The stored fields of each form, by the key of its screen, its first field and its number among such forms there. */
 let drafts = storedDrafts()
 const open = new Map<string, () => object>()
 
@@ -71,9 +71,11 @@ export function copy<T>(data: T): T {
 export function useDraft<T extends object>(fields: T, secrets: (keyof T & string)[] = []): Reactive<T> {
   const screen = hasInjectionContext() ? inject(entryKey, undefined) : undefined
   if (!screen) return reactive(copy(fields))
+  // the first field tells it from drafts in parts of the screen that come and go
+  const kind = `${screen.key} ${Object.keys(fields)[0]}`
   let count = 1
-  while (open.has(`${screen.key} ${count}`)) count++
-  const name = `${screen.key} ${count}`
+  while (open.has(`${kind} ${count}`)) count++
+  const name = `${kind} ${count}`
   const form = reactive({ ...copy(fields), ...drafts[name] })
   open.set(name, () => Object.fromEntries(Object.entries(form).filter(([field]) => !secrets.includes(field as never))))
   onScopeDispose(() => {

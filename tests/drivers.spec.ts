@@ -105,18 +105,29 @@ test('photos fill most of the form of a new driver, who is added once even if th
   await expect(rows(app).filter({ hasText: '何永强' })).toContainText('未认证')
 })
 
-test('a driver with an account joins with the stored papers; only missing ones can be filled in', async ({ app }) => {
+test('a driver with an account joins with the stored papers; missing ones are filled in before or after', async ({
+  app,
+}) => {
   await app.login('carrier')
   await app.open(form, { teamId: '651', teamName: '蓉通一队' })
   await pick(app, '归属关系').click()
   await tap(app, '外协司机')
   await expect(pick(app, '运输队')).toContainText('请选择')
   await chooseTeam(app, '泸州联运车队')
-  await type(app, '13800000008')
-  await expect(question(app)).toContainText('手机号【13800000008】的用户，系统已录入')
-  await answer(app, '否')
-  await expect(field(app, '手机号码')).toHaveValue('13800000008')
+  await photo(app, '上传身份证正面', 'idcard-front.jpg')
   await type(app, '13800000009')
+  await expect(question(app)).toContainText('手机号【13800000009】的用户，系统已录入')
+  await answer(app, '否')
+  // that was a mistake. Nobody asks twice, also if the phone ends the app, until the number is typed anew
+  await app.page.reload()
+  await tap(app, '保存')
+  await says(app, '请上传身份证反面照片!')
+  await field(app, '手机号码').fill('')
+  app.expect('ERR_FAILED')
+  await app.page.route('**/checkUserIdentity', route => route.abort(), { times: 1 })
+  await type(app, '13800000009')
+  await field(app, '手机号码').focus()
+  await field(app, '手机号码').blur()
   app.world.driverPapers[9] = { ...app.world.driverPapers[9], description: '白班' }
   await app.page.route('**/driver/detailByMobile', async route => {
     // the user types on before the record has come
@@ -130,8 +141,7 @@ test('a driver with an account joins with the stored papers; only missing ones c
   await expect(pick(app, '运输队')).toContainText('泸州联运车队')
 
   await tap(app, '保存')
-  await says(app, '请上传身份证正面照片!')
-  await photo(app, '上传身份证正面', 'idcard-front.jpg')
+  await says(app, '请上传身份证反面照片!')
   await photo(app, '上传身份证反面', 'idcard-back.jpg')
   await photo(app, '点击上传驾驶资格证', 'driving-license.jpg')
   await expect(field(app, '姓名')).toHaveValue('吴永刚')

@@ -5,13 +5,13 @@ import { button, expect, field, type mobiles, photo, pick, says, tap, test } fro
 interface Again {
   form: string
   role: keyof typeof mobiles
-  /** Each takes an entry by its name. The last one takes an entry that is chosen already. */
+  /** Each takes an entry by its name. The last one takes an entry that was chosen before. */
   choices: [label: string, name: string][]
   /** The row that depends on it. */
   kept: [label: string, name: string]
 }
 
-test.describe('choosing what is chosen already changes nothing', () => {
+test.describe('taking a choice again changes nothing, also after another one', () => {
   for (const { form, role, choices, kept } of [
     {
       form: 'reservationQueue/pages/add_queue/index',
@@ -53,6 +53,27 @@ test.describe('choosing what is chosen already changes nothing', () => {
         ['供应商', '川渝石油泸州销售有限公司'],
       ],
       kept: ['付款方式', '移动支付'],
+    },
+    {
+      form: 'reservationQueue/pages/employee_management/addEmployee',
+      role: 'carrier',
+      choices: [
+        ['公司 / 部门', '车队'],
+        ['岗位', '驾驶员'],
+        ['公司 / 部门', '业务部'],
+        ['公司 / 部门', '车队'],
+      ],
+      kept: ['岗位', '驾驶员'],
+    },
+    {
+      form: 'pageA/pages/vehicle/vehicleAdd',
+      role: 'driver',
+      choices: [
+        ['车型', '重型厢式货车'],
+        ['载具类型', '挂车'],
+        ['载具类型', '车辆'],
+      ],
+      kept: ['车型', '重型厢式货车'],
     },
   ] as Again[])
     test(`in ${form}`, async ({ app }) => {

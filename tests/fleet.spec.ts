@@ -41,6 +41,16 @@ test('an outsourced team takes over the details of its firm, and choosing anothe
     contactList: [{ contactPhone: '' }, { contactPhone: '13900000067' }],
   })
   await expect(rows(app).filter({ hasText: team.name })).toContainText('司机 0')
+
+  // its own firm, taken once more, leaves what was stored beside it
+  await rows(app).filter({ hasText: team.name }).click()
+  await tap(app, '修改')
+  await field(app, '车队名称').fill('两江源')
+  await app.wait(600)
+  await app.screen.getByRole('listitem').filter({ hasText: team.name }).getByRole('button').click()
+  await tap(app, '保存')
+  await says(app, '操作成功!')
+  expect(app.world.teams.at(-1)).toEqual(team)
 })
 
 for (const [label, kind] of [

@@ -162,12 +162,16 @@ test.describe('the mine tab', () => {
     }
   })
 
-  test('says which accounts are not open yet, and still opens the fuel card', async ({ app }) => {
+  test('says which accounts are not open once it knows, and still opens the fuel card', async ({ app }) => {
+    let reply = () => {}
+    const held = new Promise<void>(resolve => (reply = resolve))
     await app.page.route('**/account/driver/oil/myDetail', route =>
-      route.fulfill({ json: { code: '200', content: null } }),
+      held.then(() => route.fulfill({ json: { code: '200', content: null } })),
     )
     await openMine(app, 'driver')
     await entry(app, 'Dravik油卡').tap()
+    await expect(app.page.getByRole('alert')).toBeHidden()
+    reply()
     await says(app, '暂未开通油品账户')
     await entry(app, '加油卡').tap()
     await expect(entry(app, '审批中心')).toBeHidden()

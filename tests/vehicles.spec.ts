@@ -1,4 +1,4 @@
-import { type App, answer, button, expect, field, loseReply, photo, pick, rows, says, tap, test } from './app'
+import { type App, answer, button, expect, field, loseReply, option, photo, pick, rows, says, tap, test } from './app'
 
 /* The vehicles and trailers of companies and drivers. */
 
@@ -49,6 +49,11 @@ test('photos fill most of the form of a new vehicle, whose driver leaves the for
   await chooseTeam(app)
   await choose(app, '默认司机', '刘德明')
   await choose(app, '挂车牌照号', '渝A2G18挂')
+  // another relation, taken by mistake, costs nothing
+  for (const relation of ['外协载具', '自有载具']) {
+    await pick(app, '归属关系').click()
+    await option(app, relation).click()
+  }
 
   // the reply is lost: the next tap finds the new vehicle
   await loseReply(app, '**/vehicle/company/add')

@@ -97,6 +97,22 @@ const forms: Form[] = [
     ],
   },
   {
+    title: 'a changed notice shows so in its detail',
+    role: 'siteShipper',
+    screens: [['pageA/pages/notice/detail', { id: '1401' }]],
+    fill: async app => [
+      await tap(app, '编辑'),
+      await app.screen.getByRole('textbox', { name: '标题' }).fill('春节装车'),
+    ],
+    call: '**/notice/modify',
+    send: '保存',
+    says: '操作成功!',
+    ends: async app => [
+      await expect(button(app, '编辑')).toBeVisible(),
+      await expect(app.screen).toContainText('春节装车'),
+    ],
+  },
+  {
     title: 'a new shop shows in the drawer from which it was added',
     role: 'carrier',
     screens: [['reservationQueue/pages/tireManagement/replacementRegistration', { id: '6603' }]],

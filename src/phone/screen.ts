@@ -111,8 +111,8 @@ export function useIsOnTop() {
 }
 
 /**
- * For a form that closes together with the screens in which it began, such as a chooser: they lie right below it when it
- * opens. Tells how many of them and the form are on top of the stack, also after the user has gone back from the form:
+ * For a form that closes together with the screens from which it was opened, such as a chooser: they lie right below it
+ * then. Tells how many of them and the form are on top of the stack, also after the user has gone back from the form:
  *
  *   const screens = useScreens('pageA/pages/vehicle/vehicleDispatchSearch')
  *   back(screens())

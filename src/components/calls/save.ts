@@ -92,7 +92,10 @@ interface Saving<T extends object> {
   saidFor?: number
   /** The events of the lists that have changed. */
   raises?: AppEvent[] | (() => AppEvent[])
-  /** What `useScreens` gives for the screens in which the form began: a success closes them with it. */
+  /**
+   * What `useScreens` gives for the first steps of the form. What follows a success also follows when the user has gone
+   * back to one of them: they would send the same again.
+   */
   screens?: () => number
   /** Runs after the pause. By default, it closes the form. */
   then?: () => void

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import type { Driver } from '@/records/fleet/driver'
 import { joinPapers, newPapers, readBack, readFront, takeRead } from '@/records/fleet/driverPapers'
 import { assign } from '@/utils/fields'
-import { fillFrom, useBrought } from './brought'
+import { fillFrom, useBrought, useBroughtInLines } from './brought'
 
 const blank = { firm: '', phone: '', bank: '', place: { city: '', street: '' }, photos: [] as string[] }
 type Form = typeof blank
@@ -99,4 +99,25 @@ test.each<[string, (papers: Papers) => unknown, Partial<Papers>]>([
   goOn(papers)
   await filled
   expect(papers).toMatchObject(left)
+})
+
+test.each([
+  ['another choice empties the lines', false, ['', '']],
+  ['what is chosen from a list stays until it comes', true, ['一号', '']],
+])('%s, and the former one gives back what they held, also after a line was taken out', (_, stays, left) => {
+  const form = reactive({
+    station: 'A',
+    lines: ['一号', '二号', '三号'].map((tank, key) => ({ key, tank, tonnes: key })),
+  })
+  const lines = () => form.lines
+  useBroughtInLines(lines, () => form.station, ['tank'], stays)
+  const tanks = () => lines().map(({ tank }) => tank)
+  form.station = 'B'
+  form.lines.splice(1, 2, { key: 3, tank: '', tonnes: 3 })
+  expect(tanks()).toEqual(left)
+  form.lines[0].tank = '四号'
+  form.station = 'A'
+  expect(tanks()).toEqual(['一号', ''])
+  form.station = 'B'
+  expect(form.lines).toMatchObject([{ tank: '四号', tonnes: 0 }, { tonnes: 3 }])
 })

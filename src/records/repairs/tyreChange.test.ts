@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { firstFault } from '@/utils/validate'
 import { paidAmount } from './settlement'
-import { newTyreChecks, oldTyreFault, placesOn, tyreCost, tyresTotal, withoutNumbers, withoutPart } from './tyreChange'
+import { newTyreChecks, oldTyreFault, tyreCost, tyresTotal } from './tyreChange'
 
 test.each([
   [[], '0'],
@@ -34,6 +34,8 @@ const photos = [{}]
 test.each([
   [[{ axisPosition: '1', oldAxisCode: 'A', photos }], undefined],
   [[{ axisPosition: '', oldAxisCode: 'A', photos }], '请选择第1个轮胎的轮胎位置'],
+  // the position of another vehicle
+  [[{ axisPosition: '9', oldAxisCode: 'A', photos }], '请选择第1个轮胎的轮胎位置'],
   [
     [
       { axisPosition: '1', oldAxisCode: 'A', photos },
@@ -43,7 +45,7 @@ test.each([
   ],
   [[{ axisPosition: '1', oldAxisCode: 'A', photos: [] }], '请上传第1个轮胎的旧胎现状'],
 ])('an application with the tyres %o has the fault: %s', (tyres, fault) =>
-  expect(oldTyreFault(tyres)?.text).toBe(fault),
+  expect(oldTyreFault(tyres, [{ id: '1' }, { id: '2' }])?.text).toBe(fault),
 )
 
 const complete = { partsName: '轮胎', newAxisCode: 'B', price: '0', photos }
@@ -56,38 +58,3 @@ test.each([
 ])('a new tyre with %o has the fault: %s', (lack, fault) =>
   expect(firstFault({ ...complete, ...lack }, newTyreChecks('一轴左'))?.text).toBe(fault),
 )
-
-test('on another vehicle, positions get the numbers of its tyres, and positions that it lacks are emptied', () => {
-  const positions = [
-    { id: '1', position: '一轴左', type: 1 as const, axisCode: 'NEW' },
-    { id: '2', position: '一轴右', type: 1 as const },
-  ]
-  const tyres = ['1', '2', '9'].map(axisPosition => ({ axisPosition, oldAxisCode: '' }))
-  expect(placesOn(tyres, positions).map(({ axisPosition, oldAxisCode }) => [axisPosition, oldAxisCode])).toEqual([
-    ['1', 'NEW'],
-    ['2', ''],
-    ['', ''],
-  ])
-})
-
-test('the number of a former vehicle goes, and what the user has typed stays, also when the positions come late', () => {
-  const place = (id: string, axisCode?: string) => ({ id, position: id, type: 1 as const, axisCode })
-  const tyre = (axisPosition: string, oldAxisCode: string) => ({ axisPosition, oldAxisCode })
-  const tyres = [tyre('1', 'A1'), tyre('2', 'typed'), tyre('', 'typed')]
-  const left = withoutNumbers(tyres, [place('1', 'A1'), place('2', 'A2')])
-  expect(left).toEqual([tyre('1', ''), tyre('2', 'typed'), tyre('', 'typed')])
-  expect(placesOn(left, [place('1', 'B1'), place('2', 'B2')])).toEqual([tyre('1', 'B1'), ...left.slice(1)])
-  // the positions of a stored application were never told
-  expect(withoutNumbers(tyres)).toEqual([tyre('1', ''), tyre('2', ''), tyre('', 'typed')])
-})
-
-test('with another kind of shop, a tyre loses its part, and a part from stock takes its number and price with it', () => {
-  const tyre = { partsName: '轮胎', price: '0', newAxisCode: 'LT-8806' }
-  const gone = { partsName: '', partsStockId: '', price: '', brand: '', model: '', newAxisCode: '' }
-  expect(withoutPart({ ...tyre, partsStockId: '7' })).toEqual(gone)
-  expect(withoutPart({ ...tyre, partsStockId: '', price: '1720' })).toMatchObject({
-    partsName: '',
-    price: '1720',
-    newAxisCode: 'LT-8806',
-  })
-})

@@ -1,11 +1,10 @@
 import type { Value } from '@/records/record'
 import { shows, showsLines } from '@/utils/alike'
 import { isFilled, sum, toMoney } from '@/utils/amounts'
-import { same } from '@/utils/codes'
+import { isListed } from '@/utils/codes'
 import { textOrDash } from '@/utils/format'
 import { at, type Check, faultInParts, required } from '@/utils/validate'
 import type { JobRules, SettlementForm, ShopJob } from './shopJob'
-import type { AxlePosition } from './tyre'
 
 /** An old tyre in an application. */
 export interface OldTyre {
@@ -118,34 +117,16 @@ export type TyreSettlement = SettlementForm<TyreChangeItem> & { items: TyreChang
 
 export const tyreRules: JobRules = { settle: 'F080905', remove: 'F080904', revocable: [3, 4, 5, 6] }
 
-/** The fault in the first incomplete tyre of an application. */
-export const oldTyreFault = (tyres: { axisPosition: string; oldAxisCode: string; photos: unknown[] }[]) =>
+/** The fault in the first incomplete tyre of an application. Only the positions of the vehicle count. */
+export const oldTyreFault = (
+  tyres: { axisPosition: string; oldAxisCode: string; photos: unknown[] }[],
+  places: { id: string }[],
+) =>
   faultInParts(tyres, number => [
-    at('轮胎位置', required('axisPosition', `请选择第${number}个轮胎的轮胎位置`)),
+    at('轮胎位置', ({ axisPosition }) => !isListed(axisPosition, places) && `请选择第${number}个轮胎的轮胎位置`),
     at('旧胎编号', required('oldAxisCode', `请输入第${number}个轮胎的旧胎编号`)),
     at('旧胎现状', ({ photos }) => !photos.length && `请上传第${number}个轮胎的旧胎现状`),
   ])
-
-type PlacedTyre = Pick<OldTyre, 'axisPosition' | 'oldAxisCode'>
-const placeOf = ({ axisPosition }: PlacedTyre, places: AxlePosition[]) =>
-  places.find(({ id }) => same(id, axisPosition))
-
-/** The tyres without the numbers that the former vehicle's positions have brought. Typed numbers stay. */
-export const withoutNumbers = <Tyre extends PlacedTyre>(tyres: Tyre[], formerPlaces?: AxlePosition[]) =>
-  tyres.map(tyre => {
-    const isBrought = tyre.axisPosition && (!formerPlaces || placeOf(tyre, formerPlaces)?.axisCode === tyre.oldAxisCode)
-    return isBrought ? { ...tyre, oldAxisCode: '' } : tyre
-  })
-
-/**
- * The tyres on the positions of another vehicle. They get its numbers where none was typed meanwhile, and positions that
- * it lacks are emptied.
- */
-export const placesOn = <Tyre extends PlacedTyre>(tyres: Tyre[], places: AxlePosition[]) =>
-  tyres.map(tyre => {
-    const place = placeOf(tyre, places)
-    return { ...tyre, axisPosition: place?.id ?? '', oldAxisCode: tyre.oldAxisCode || (place?.axisCode ?? '') }
-  })
 
 type Cost = Pick<TyreChangeItem, 'price' | 'laborCost'>
 
@@ -157,13 +138,6 @@ export const tyreCost = (tyre: Cost) => (Number(tyre.laborCost) ? tyreTotal(tyre
 /** The cost of a new tyre with its fitting, and below it of all tyres, to the cent. */
 const tyreTotal = ({ price, laborCost }: Cost) => toMoney(sum(price, laborCost))
 export const tyresTotal = (tyres: Cost[]) => sum(...tyres.map(tyreTotal))
-
-/** The tyre without its part, for another kind of shop. A part from stock also takes its number and price with it. */
-export const withoutPart = <Tyre extends Pick<TyreChangeItem, 'partsStockId'>>(tyre: Tyre): Tyre => ({
-  ...tyre,
-  partsName: '',
-  ...(tyre.partsStockId && { partsStockId: '', price: '', brand: '', model: '', newAxisCode: '' }),
-})
 
 type NewTyre = Pick<TyreChangeItem, 'partsName' | 'newAxisCode' | 'price'> & { photos: unknown[] }
 

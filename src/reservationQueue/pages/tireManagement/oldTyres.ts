@@ -1,13 +1,16 @@
 import { keptPhotos, type ListedPhoto } from '@/components/fields/photoList'
 import { addressOf, urlsOf } from '@/records/file'
+import type { Named } from '@/records/record'
+import type { AxlePosition } from '@/records/repairs/tyre'
 import type { OldTyre, TyreChangeItem } from '@/records/repairs/tyreChange'
 import { omit } from '@/utils/fields'
+
+/** A position of a vehicle, with the number of its tyre. */
+export type Place = Named & Pick<AxlePosition, 'axisCode'>
 
 /** An old tyre in the form of an application. */
 export interface OldTyreDraft extends Omit<OldTyre, 'oldFileUrl'> {
   key: number
-  /** The name of the stored position, which the vehicle may no longer have. */
-  positionName: string
   photos: ListedPhoto[]
 }
 
@@ -18,7 +21,6 @@ export const oldTyreDraft = (item: TyreChangeItem = {}): OldTyreDraft => ({
   key: ++keys,
   id: item.id ?? '',
   axisPosition: item.axisPosition ?? '',
-  positionName: item.axisPositionName ?? '',
   oldAxisCode: item.oldAxisCode ?? '',
   changeReason: item.changeReason ?? '',
   quotePrice: String(item.quotePrice ?? ''),
@@ -26,6 +28,6 @@ export const oldTyreDraft = (item: TyreChangeItem = {}): OldTyreDraft => ({
 })
 
 export const oldTyre = ({ photos, ...tyre }: OldTyreDraft): OldTyre => ({
-  ...omit(tyre, 'key', 'positionName'),
+  ...omit(tyre, 'key'),
   oldFileUrl: photos.map(({ stored }) => addressOf(stored!)).join(),
 })

@@ -167,23 +167,29 @@ test('an application from a card starts with this card, which comes back after a
   await expect(field(app, '充值后余额')).toHaveValue('46800.00')
 })
 
-test('cards that come only after the tap are shown before any money is applied for', async ({ app }) => {
-  const before = app.world.rechargeApplies.length
-  let arrive = () => {}
-  const slow = new Promise<void>(resolve => (arrive = resolve))
-  await app.page.route('**/issuing/unit/list', route => slow.then(() => route.continue()))
-  await app.login('carrier')
-  await app.open(form)
-  await field(app, '充值金额(元)').fill('500')
-  await tap(app, '提交')
-  arrive()
-  await says(app, '请确认主卡编号')
-  await expect(field(app, '主卡编号')).toHaveValue(cardOf(app, '3601').cardNum)
-  expect(app.world.rechargeApplies).toHaveLength(before)
-  await tap(app, '提交')
-  await says(app, '添加成功!')
-  expect(app.world.rechargeApplies[0]).toMatchObject({ fuelCardId: '3601', applyPrice: '500' })
-})
+for (const from of ['another row', 'the empty row'])
+  test(`cards that come only after a tap from ${from} are shown before any money is applied for`, async ({ app }) => {
+    const before = app.world.rechargeApplies.length
+    let arrive = () => {}
+    const slow = new Promise<void>(resolve => (arrive = resolve))
+    await app.page.route('**/issuing/unit/list', route => slow.then(() => route.continue()))
+    await app.login('carrier')
+    await app.open(form)
+    await field(app, '充值金额(元)').fill('500')
+    if (from === 'the empty row') {
+      await field(app, '主卡编号').tap()
+      arrive()
+      await app.settled()
+    }
+    await tap(app, '提交')
+    arrive()
+    await says(app, '请确认主卡编号')
+    await expect(field(app, '主卡编号')).toHaveValue(cardOf(app, '3601').cardNum)
+    expect(app.world.rechargeApplies).toHaveLength(before)
+    await tap(app, '提交')
+    await says(app, '添加成功!')
+    expect(app.world.rechargeApplies[0]).toMatchObject({ fuelCardId: '3601', applyPrice: '500' })
+  })
 
 test('an application can be changed though its card has left the list and the issuers are refused', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)

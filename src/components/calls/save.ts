@@ -135,12 +135,12 @@ export function useSave<T extends object>({
 
   /** Whether the form can be sent. A row that has changed since the tap is shown first. */
   async function isSeen() {
-    const cleared = await typedRows()
+    const ofRow = await typedRows()
     const shown = Object.entries(seen).map(([row, value]) => ({ row, value, before: value(record) }))
     for (const value of needs) await value.ready()
     await awaitHelp(helps)
     const changed = shown.find(({ value, before }) => value(record) && value(record) !== before)?.row
-    const unseen = cleared || (changed && at<T>(changed, () => `请确认${changed}`))
+    const unseen = ofRow || (changed && at<T>(changed, () => `请确认${changed}`))
     return passes(record, unseen ? [unseen] : checks, faultFor)
   }
 

@@ -10,34 +10,35 @@ interface TypedRow {
   element: () => HTMLElement | null | undefined
   /** Takes the record that was typed, or clears the text. */
   settle: () => Promise<void>
-  /** The last tap has cleared the text, by leaving the row. */
-  isCleared: boolean
+  /** What the user is to do with a row that has changed by the last tap, as that has left it. */
+  unseen?: '请选择' | '请确认'
 }
 
 const rows = new Set<TypedRow>()
 const ownScreen = () => inject(entryKey, undefined)
 
-document.addEventListener('pointerdown', () => rows.forEach(row => (row.isCleared = false)), true)
+document.addEventListener('pointerdown', () => rows.forEach(row => (row.unseen = undefined)), true)
 
-/** Adds a row. It calls what this gives when it has cleared a text. */
+/** Adds a row. It calls what this gives when it shows something else than before the user has left it. */
 export function useTypedRow(element: TypedRow['element'], settle: TypedRow['settle']) {
-  const row: TypedRow = { screen: ownScreen(), element, settle, isCleared: false }
+  const row: TypedRow = { screen: ownScreen(), element, settle }
   rows.add(row)
   onScopeDispose(() => rows.delete(row))
-  return () => (row.isCleared = true)
+  return (unseen: TypedRow['unseen']) => (row.unseen = unseen)
 }
 
 /**
- * For a form that is sent: waits until its rows have taken what was typed. If this very tap has cleared one, it gives the
- * fault, as the user hasn't seen that yet.
+ * For a form that is sent: waits until its rows have taken what was typed. If this very tap has cleared or filled in one,
+ * it gives the fault, as the user hasn't seen that yet.
  */
 export function useTypedRows() {
   const screen = ownScreen()
   return async () => {
     const own = [...rows].filter(row => row.screen === screen)
     await Promise.all(own.map(row => row.settle()))
-    const cleared = own.find(row => row.isCleared)?.element()
-    const row = cleared && nameOf(cleared)
-    return row && at<unknown>(row, () => `请选择${row.split('#')[0]}`)
+    const changed = own.find(row => row.unseen)
+    const element = changed?.element()
+    const name = element && nameOf(element)
+    return name && at<unknown>(name, () => `${changed!.unseen}${name.split('#')[0]}`)
   }
 }

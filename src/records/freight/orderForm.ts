@@ -39,8 +39,8 @@ export interface OrderSections {
 
 /** The company of each side. Its place, site, contact and time can be filled in later. */
 export const endsOf = ({ shippingInfo: from, receivingInfo: to }: OrderSections) => ({
-  sender: [from?.senderCompanyId, from?.senderCompanyName].join(),
-  consignee: [to?.consigneeCompanyId, to?.consigneeCompanyName].join(),
+  sender: from?.senderCompanyId || from?.senderCompanyName,
+  consignee: to?.consigneeCompanyId || to?.consigneeCompanyName,
 })
 
 /** A quotation that the owner of a supply turns into an order. */
@@ -52,32 +52,23 @@ export interface Entrusted {
   carrierCompanyName?: string
 }
 
-/** What the order has already of both sides: their times, and the contacts of the companies that the route has, too. */
-function keptOf(line: ContractLine, { shippingInfo: from, receivingInfo: to }: OrderSections) {
-  const { senderContact, senderContactPhone, deliveryDate = '' } = from ?? {}
-  const { consigneeContact, consigneeContactPhone, arrivalDate = '' } = to ?? {}
-  const { sender, consignee } = endsOf({ shippingInfo: shippingOf(line), receivingInfo: receivingOf(line) })
-  const now = endsOf({ shippingInfo: from, receivingInfo: to })
-  return {
-    from: { deliveryDate, ...(senderContact && now.sender === sender && { senderContact, senderContactPhone }) },
-    to: {
-      arrivalDate,
-      ...(consigneeContact && now.consignee === consignee && { consigneeContact, consigneeContactPhone }),
-    },
-  }
-}
-
-/** What a contract's route brings. The order can have some of it already. */
+/** What a contract's route brings. The order keeps its times, and the contact of a company that the route has, too. */
 export function sectionsOfLine(
   line: ContractLine,
   present: OrderSections = {},
 ): Required<Omit<OrderSections, 'goodsInfo'>> {
-  const unitPrice = textOf(line.unitPrice)
+  const { shippingInfo: from, receivingInfo: to } = present
+  const [now, next] = [endsOf(present), endsOf({ shippingInfo: shippingOf(line), receivingInfo: receivingOf(line) })]
+  const { senderContact, senderContactPhone } = from?.senderContact && now.sender === next.sender ? from : line
+  const { consigneeContact, consigneeContactPhone } =
+    to?.consigneeContact && now.consignee === next.consignee ? to : line
   const fromSite = { senderCompanyAddressId: '', senderCompanyAddressName: '', senderAddressEntranceId: '' }
-  const { from, to } = keptOf(line, present)
+  const sending = { senderContact, senderContactPhone, deliveryDate: from?.deliveryDate }
+  const receiving = { consigneeContact, consigneeContactPhone, arrivalDate: to?.arrivalDate }
+  const unitPrice = textOf(line.unitPrice)
   return {
-    shippingInfo: shippingOf({ ...line, ...fromSite, ...from, goodsSupplyQuoteId: '' }),
-    receivingInfo: receivingOf({ ...line, ...to }),
+    shippingInfo: shippingOf({ ...line, ...fromSite, ...sending, goodsSupplyQuoteId: '' }),
+    receivingInfo: receivingOf({ ...line, ...receiving }),
     priceInfo: {
       goodsSupplyQuoteId: '',
       priceType: choiceOf(line.priceType),

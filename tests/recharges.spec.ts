@@ -191,6 +191,22 @@ for (const from of ['another row', 'the empty row'])
     expect(app.world.rechargeApplies[0]).toMatchObject({ fuelCardId: '3601', applyPrice: '500' })
   })
 
+test('a card number that was typed before the issuers have come gets the money', async ({ app }) => {
+  const before = app.world.rechargeApplies.length
+  let arrive = () => {}
+  const slow = new Promise<void>(resolve => (arrive = resolve))
+  await app.page.route('**/issuing/unit/list', route => slow.then(() => route.continue()))
+  await app.login('carrier')
+  await app.open(form)
+  await field(app, '充值金额(元)').fill('500')
+  await field(app, '主卡编号').fill(cardOf(app, '3611').cardNum)
+  await tap(app, '提交')
+  arrive()
+  await says(app, '添加成功!')
+  expect(app.world.rechargeApplies).toHaveLength(before + 1)
+  expect(app.world.rechargeApplies[0]).toMatchObject({ unitId: '1501', fuelCardId: '3611', applyPrice: '500' })
+})
+
 test('an application can be changed though its card has left the list and the issuers are refused', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   const { unitId, fuelCardId, applyPrice } = applyOf(app, '3404')

@@ -13,7 +13,7 @@ export interface Reply<T> {
   /** The words with which the back-end has refused it, such as that the record is gone. */
   refusal?: string
   read(): Promise<void>
-  /** Waits for a call that is under way. One that has failed is repeated. */
+  /** Waits for a call that is under way, and for another one that has taken its place. One that has failed is repeated. */
   ready(): Promise<void>
   /** Drops the value and any answer under way. A value known from a list can replace it. */
   forget(known?: T): void
@@ -31,8 +31,8 @@ export function useReply<T>(ask: () => Promise<T>, known?: T): Reply<T> {
 
     read: () => (last = read()),
     async ready() {
-      if (reply.loading) await last
-      else if (reply.failed) await reply.read()
+      if (reply.failed) await reply.read()
+      while (reply.loading) await last
     },
 
     forget(known) {

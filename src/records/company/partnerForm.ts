@@ -34,7 +34,7 @@ export const newPartner = {
   idCardFrontPhotoUrl: '',
   idCardBackPhotoId: '',
   idCardBackPhotoUrl: '',
-  /** The choice from the register of firms, whose name and code belong together. */
+  /** The name of the firm that was chosen or looked up, and the code that came with it from the register. */
   firm: { name: '', code: '' },
   /** The last code that was looked up, and the company on the platform with this code, if there is one. */
   platform: { code: '', companyId: '' },

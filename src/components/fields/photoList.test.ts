@@ -37,6 +37,16 @@ test.each([
   scope.stop()
 })
 
+test.each([true, false])('a photo that fails keeps no other from being added (stored only: %s)', async storedOnly => {
+  vi.mocked(chooseImages).mockResolvedValue([0, 1, 2].map(n => ({ url: `${n}`, file: new File([], `${n}`) })))
+  const scope = effectScope()
+  const send = vi.fn(async () => stored(1).stored!).mockRejectedValueOnce(new Error('lost'))
+  const list = scope.run(() => usePhotoList(send, { several: true, storedOnly }))!
+  await expect(list.add()).rejects.toThrow('lost')
+  expect(list.photos.map(({ url }) => url)).toEqual(storedOnly ? ['1', '2'] : ['0', '1', '2'])
+  scope.stop()
+})
+
 test('of ten photos chosen at once, the user is told how many are left out, once the others are stored', async () => {
   const picked = Array.from({ length: 10 }, (_, n) => ({ url: `${n}`, file: new File([], `${n}.jpg`) }))
   vi.mocked(chooseImages).mockResolvedValue(picked)

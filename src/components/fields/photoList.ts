@@ -103,13 +103,17 @@ export function usePhotoList(
         : [await (isVideos ? chooseFile('video/*') : chooseImage(kind?.()))]
       const extra = picked.splice(max)
       extra.forEach(({ url }) => URL.revokeObjectURL(url))
+      const failures: unknown[] = []
       for (const photo of picked) {
-        if (storedOnly) await upload(photo)
-        photos.push(photo)
-        if (!storedOnly) await upload(photos.at(-1)!)
+        if (!storedOnly) photos.push(photo)
+        await upload(storedOnly ? photo : photos.at(-1)!).then(
+          () => storedOnly && photos.push(photo),
+          failure => failures.push(failure),
+        )
       }
       // only now, as the sign of an upload takes the place of a toast
       if (extra.length) toast(`一次最多添加${max}张照片，其余${extra.length}张未添加`, { time: 3000 })
+      if (failures.length) throw failures[0]
     },
 
     remove(photo: ListedPhoto) {

@@ -1,5 +1,20 @@
 import { assign } from '../src/utils/fields'
-import { answer, type App, button, expect, field, loseReply, option, pick, rows, says, tap, test } from './app'
+import {
+  answer,
+  type App,
+  button,
+  expect,
+  field,
+  loseReply,
+  option,
+  pick,
+  rows,
+  says,
+  sheet,
+  tab,
+  tap,
+  test,
+} from './app'
 
 /* An order, from its entry to the last signature of its trips. */
 
@@ -340,34 +355,38 @@ test('an order gets a new price, is split and passed on to another carrier', asy
   })
 })
 
-test('an order that has no totals yet can be changed, and keeps the means of payment that its form does not show', async ({
-  app,
-}) => {
-  const order = orderOf(app, '806')
-  assign(order, { vehicleNum: '' })
-  order.paymentWays[0].voucherType = '2413020'
-  const none = { json: { code: 200, content: null } }
-  await app.page.route('**/dispatch/batch/execute/order', route => route.fulfill(none))
-  await app.login('shipper')
-  await app.open(detail, { orderID: '806' })
-  await act(app, '变更订单')
-  await section(app, '价格信息').click()
-  await pick(app, '核算方式').click()
-  await option(app, '按整车').click()
-  await tap(app, '确定')
-  await says(app, '订单没有载具数量，不能按整车核算')
-  await pick(app, '核算方式').click()
-  await option(app, '按单价').click()
-  await field(app, '运价').fill('140')
-  await tap(app, '确定')
-  await tap(app, '变更订单')
-  await says(app, '修改成功!')
-  expect(order).toMatchObject({
-    priceType: '2',
-    chargeItems: [{ unitPrice: '140', subtotalPrice: '16800.00' }, { subtotalPrice: '800.00' }],
-    paymentWays: [{ voucherType: '2413020' }, { voucherType: '2413020' }],
+const refused = { json: { code: 500, desc: '暂无权限' } }
+for (const [totals, reply] of [
+  ['that has no totals yet', { json: { code: 200, content: null } }],
+  ['whose totals the user may not read', refused],
+] as const)
+  test(`an order ${totals} can be changed, and keeps the means of payment that its form does not show`, async ({
+    app,
+  }) => {
+    const order = orderOf(app, '806')
+    assign(order, { vehicleNum: '' })
+    order.paymentWays[0].voucherType = '2413020'
+    await app.page.route('**/dispatch/batch/execute/order', route => route.fulfill(reply))
+    await app.login('shipper')
+    await app.open(detail, { orderID: '806' })
+    await act(app, '变更订单')
+    await section(app, '价格信息').click()
+    await pick(app, '核算方式').click()
+    await option(app, '按整车').click()
+    await tap(app, '确定')
+    await says(app, '订单没有载具数量，不能按整车核算')
+    await pick(app, '核算方式').click()
+    await option(app, '按单价').click()
+    await field(app, '运价').fill('140')
+    await tap(app, '确定')
+    await tap(app, '变更订单')
+    await says(app, '修改成功!')
+    expect(order).toMatchObject({
+      priceType: '2',
+      chargeItems: [{ unitPrice: '140', subtotalPrice: '16800.00' }, { subtotalPrice: '800.00' }],
+      paymentWays: [{ voucherType: '2413020' }, { voucherType: '2413020' }],
+    })
   })
-})
 
 test('an order whose sections were only looked at is sent back as it came, except its remark', async ({ app }) => {
   const order = orderOf(app, '806')
@@ -419,6 +438,46 @@ test('looking at the load of a trip changes nothing, and a priced one gets anoth
   await tap(app, '确认调度')
   await says(app, '调度变更成功！')
   expect(trips.map(({ terms }) => terms?.items.at(0)?.subtotalPrice)).toContain('352.00')
+})
+
+for (const [lists, reply] of Object.entries({
+  'are empty': { json: { code: 200, content: [] } },
+  'are refused': refused,
+}))
+  test(`where the lists for a price ${lists}, it has the usual subject and payment`, async ({ app }) => {
+    for (const path of ['**/account/subject/list', '**/dict/getByType'])
+      await app.page.route(path, route => route.fulfill(reply))
+    await app.login('carrier')
+    await app.open('reservationQueue/pages/orderSubcontract/index', { id: '810' })
+    await pick(app, '新承运人').click()
+    await option(app, /渝远公路运输有限公司/).click()
+    await field(app, '运价').fill('100')
+    await tap(app, '提交')
+    await says(app, '订单已转包')
+    expect(app.world.orders.at(-1)).toMatchObject({
+      chargeItems: [{ accountSubjectId: '13', unitPrice: '100', subtotalPrice: '12000.00' }],
+      paymentWays: [{ paymentMode: '1021030', voucherType: '2413010', rate: '100' }],
+    })
+  })
+
+test('while the carriers are late, the owners of loads do not stand in for them', async ({ app }) => {
+  let release = () => {}
+  const held = new Promise<void>(done => (release = done))
+  await app.page.route('**/customer/list', async route => {
+    if (/name="type"\s+1/.test(route.request().postData()!)) await held
+    await route.continue()
+  })
+  await app.login('carrier')
+  await app.open(quick)
+  const refinery = option(app, '川渝沥青贸易有限公司')
+  await pick(app, '托运方').click()
+  await refinery.click()
+  await tab(app, '托运订单').click()
+  await pick(app, '承运方').click()
+  await expect(sheet(app).getByLabel('加载中')).toBeVisible()
+  await expect(refinery).toHaveCount(0)
+  release()
+  await expect(option(app, '渝远公路运输有限公司')).toBeVisible()
 })
 
 test('a price can be confirmed before the subjects of its fees have come', async ({ app }) => {

@@ -20,19 +20,16 @@ export const paidAmount = (payable: Amount, discount: Amount) =>
 
 const codeOf = (sent: Value | undefined) => (Number(sent) ? String(sent) : '1')
 
-/**
- * The form of a bill. One that was registered before and taken back begins with what was registered. Until then, nobody
- * has declined a claim.
- */
+/** The form of a bill. One that was registered before and taken back begins with what was registered. */
 export function billDraft(job: ShopJob, cameIn = '') {
   const settlementPayType = codeOf(job.settlementPayType)
-  const isDeclined = same(job.status, 4) && same(job.isFinishCheck, 0)
+  // until a driver has paid, nobody has declined the claim
+  const isDeclined = same(job.status, 4) && settlementPayType === '1' && same(job.isFinishCheck, 0)
   return {
     discount: textOf(job.discount) || '0',
     settlementPayType,
     settlementInvoicingType: codeOf(job.settlementInvoicingType),
-    // only what the driver has paid can be claimed back
-    isFinishCheck: (settlementPayType === '1' && !isDeclined ? 1 : 0) as 0 | 1,
+    isFinishCheck: (isDeclined ? 0 : 1) as 0 | 1,
     processTime: job.processTime || cameIn,
     checkCarTime: job.checkCarTime || getNowFullTime(),
     settlementRemark: job.settlementRemark ?? '',

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { firstFault } from '@/utils/validate'
-import { paidAmount } from './settlement'
+import { billDraft, paidAmount } from './settlement'
 import { newTyreChecks, oldTyreFault, tyreCost, tyresTotal } from './tyreChange'
 
 test.each([
@@ -29,6 +29,17 @@ test.each([
   ['', '.', ''],
   ['0.3', '0.1', '0.20'],
 ])('of %s less %s, %s are paid', (payable, discount, paid) => expect(paidAmount(payable, discount)).toBe(paid))
+
+test.each([
+  ['司机现付, 不开票 and a claim until anything is set', {}, '1 1 1'],
+  ['so also where a service writes 0', { settlementPayType: 0, settlementInvoicingType: 0, isFinishCheck: 0 }, '1 1 1'],
+  ['what the company has agreed', { settlementPayType: 3, settlementInvoicingType: '2' }, '3 2 1'],
+  ['a claim that was declined before', { status: 4, settlementPayType: '1', isFinishCheck: 0 }, '1 1 0'],
+  ['a claim that the former payment has ruled out', { status: 4, settlementPayType: 2, isFinishCheck: 0 }, '2 1 1'],
+])('a bill begins with %s', (_, job, choices) => {
+  const { settlementPayType, settlementInvoicingType, isFinishCheck } = billDraft({ id: '1', status: 3, ...job })
+  expect([settlementPayType, settlementInvoicingType, isFinishCheck].join(' ')).toBe(choices)
+})
 
 const photos = [{}]
 test.each([

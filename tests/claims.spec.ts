@@ -291,7 +291,11 @@ test('an approved claim is paid once, in two lines that add up to the cent', asy
       .tap()
     await app.screen.getByRole('dialog').getByRole('button', { name }).first().tap()
   }
+  // without a way, the row offers oil cards: none of them stays under a bank transfer
+  await choose(1, '付款账户名', /\d{6}/)
   await choose(1, '付款方式', '银行现汇')
+  await tap(app, '提交')
+  await says(app, '请输入第1个付款的付款账户名')
   await choose(1, '付款账户名', '长江商业银行江北支行')
   await expect(line(1).getByText('6217000120030004455')).toBeVisible()
   await choose(1, '付款方式', '加油卡')

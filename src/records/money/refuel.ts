@@ -312,8 +312,8 @@ export const sentFields = (fields: RefuelFields, formerWay = '') => ({
 })
 
 /** The name of a card: its issuer and its number. On a narrow phone, the number goes into the next line. */
-export const cardName = ({ unitName = '', cardNum }: Pick<FuelCard, 'unitName' | 'cardNum'>) =>
-  `${unitName}_\u200b${byFours(cardNum)}`
+export const cardName = ({ unitName, cardNum }: Pick<FuelCard, 'unitName' | 'cardNum'>) =>
+  (unitName ? `${unitName}_\u200b` : '') + byFours(cardNum)
 
 /** The text of the QR code with which a driver pays at a skid-mounted station. */
 export const refuelQrCode = (id: string) => `pages/skidMounted/add?id=${id}`

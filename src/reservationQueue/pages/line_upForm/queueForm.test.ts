@@ -8,6 +8,7 @@ import type { ChosenLink, QueuePlan } from '@/records/sites/queue'
 import {
   mustChooseShip,
   newQueuing,
+  offerQueues,
   queueChecks,
   type QueueDraft,
   slotOf,
@@ -59,6 +60,14 @@ test.each<[choice: string, take: (form: QueueDraft) => unknown, left: Partial<Qu
   ['queue that is the chosen one', form => takeQueue(form, queue), kept],
   ['waybill for the same queue', form => takeLink(form, { ...waybill }, queue), kept],
   ['waybill of another site', form => takeLink(form, { ...waybill, addressId: '12' }, queue), noQueue],
+  [
+    'former waybill, after one of another site',
+    form => {
+      for (const addressId of ['12', '11']) takeLink(form, { ...waybill, addressId }, queue)
+      offerQueues(form, [queue])
+    },
+    kept,
+  ],
   ['waybill with other goods', form => takeLink(form, { ...waybill, goodsId: '3' }, queue), noQueue],
   ['waybill at another ship', form => takeLink(form, { ...waybill, entranceId: '6' }, queue), noQueue],
   [

@@ -2,7 +2,7 @@ import { useBrought } from '@/components/calls/brought'
 import type { Named, Value } from '@/records/record'
 import type { ChosenLink, QueuePlan, QueueSlot } from '@/records/sites/queue'
 import { isDock, type PickAddress } from '@/records/sites/site'
-import { same } from '@/utils/codes'
+import { isListed, same } from '@/utils/codes'
 import { assign } from '@/utils/fields'
 import { at, type Check } from '@/utils/validate'
 
@@ -98,6 +98,14 @@ export function takeLink(form: QueueDraft, link: ChosenLink, queue?: QueuePlan) 
   form.vehicelCode = link.vehicleCode || form.vehicelCode
   if (isElsewhere || !queue || !isWished(form, queue) || !isAtEntrance(form, queue))
     assign(form, { planId: '', period: '' })
+}
+
+/**
+ * Chooses the queue for the wished goods where none is chosen, or the site has closed it meanwhile. The hour goes first: a
+ * queue that was chosen before brings back its own.
+ */
+export function offerQueues(form: QueueDraft, queues: QueuePlan[]) {
+  if (!isListed(form.planId, queues)) assign(form, { period: '', planId: suitingQueue(form, queues)?.id ?? '' })
 }
 
 /** What the checks need besides the form. */

@@ -283,6 +283,38 @@ test('the costs of a repair are settled once, to the cent, and make a claim afte
   expect(app.world.finishChecks[0].detailList.map(({ amount }) => Number(amount))).toEqual([100])
 })
 
+test('a shop without a list of projects can be settled with; a list that was lost is read again', async ({ app }) => {
+  for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
+  const fill = async (number: string) => {
+    await app.open('pageA/pages/maintenanceManagement/settlement', { id: '6503' })
+    await tap(app, '请填写')
+    for (const [label, text] of Object.entries({ 配件名称: '刹车片', 单价: '80', 数量: number }))
+      await field(app, label).fill(text)
+    await app.settled()
+    await tap(app, '保存')
+  }
+  await app.login('driver')
+  const projects = '**/findUnitProject'
+  await app.page.route(projects, route => route.abort(), { times: 1 })
+  await fill('4')
+  await says(app, '请选择第1个维修项目的项目名称')
+  await pick(app, '项目名称').tap()
+  await tap(app, '更换刹车片')
+
+  for (const json of [
+    { code: 200, content: null },
+    { code: 500, desc: '暂无权限' },
+  ]) {
+    await app.page.unroute(projects)
+    await app.page.route(projects, route => route.fulfill({ json }))
+    await fill('0')
+    await says(app, '请输入第1个维修项目的数量')
+    await field(app, '数量').fill('4')
+    await tap(app, '保存')
+    await expect(app.screen.getByText('￥320.00')).toBeVisible()
+  }
+})
+
 test('parts are chosen from stock; those out of stock only with "select all"', async ({ app }) => {
   const chooser = 'reservationQueue/pages/partChoose/index'
   const held = { partId: '6401', partName: '刹车片', quantity: 4, unitPrice: '85' }

@@ -1,5 +1,6 @@
 import { holds, offered } from '@/records/actions'
 import { type Named, toNamed, type Value } from '@/records/record'
+import { reviewState } from '@/records/review'
 import type { User } from '@/records/user'
 import { shows, showsLines } from '@/utils/alike'
 import { type Amount, isFilled, reckoned, toLitres } from '@/utils/amounts'
@@ -107,7 +108,7 @@ export function incomeActions({ status }: IncomeOrder, user: User | undefined): 
   return offered({
     删除: holds(user, 'F12020304'),
     编辑: holds(user, 'F12020303'),
-    审批: same(status, 1) && holds(user, 'F12020305'),
+    审批: same(reviewState(status), 1) && holds(user, 'F12020305'),
   })
 }
 

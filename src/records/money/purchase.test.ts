@@ -31,8 +31,10 @@ const place = {
 const user = (...permCodes: string[]) => ({ permCodes }) as User
 const buyer = user('F12020203', 'F12020204', 'F12020205', 'F12020206', 'F12020302')
 
-test.each<[status: Value, incomeStatus: Value, User | undefined, string]>([
+test.each<[status: Value | undefined, incomeStatus: Value | undefined, User | undefined, string]>([
   [1, '1', buyer, '删除 编辑 审批'],
+  // before the first review
+  [undefined, undefined, buyer, '删除 编辑 审批'],
   ['2', 1, buyer, '撤销审核 入库'],
   [2, 2, buyer, '撤销审核 入库'],
   [2, 3, buyer, ''],

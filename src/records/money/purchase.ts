@@ -1,10 +1,11 @@
 import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
+import { reviewState } from '@/records/review'
 import { longAddress, type MapPoint } from '@/records/sites/place'
 import type { User } from '@/records/user'
 import { shows, showsLines } from '@/utils/alike'
 import { difference, isFilled, isPositive, plainTotal, product, reckoned, sum, toMoney } from '@/utils/amounts'
-import { same } from '@/utils/codes'
+import { choiceOf, same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf, textOrDash } from '@/utils/format'
 import { at, faultInParts, required } from '@/utils/validate'
@@ -179,7 +180,7 @@ export type PurchaseAction = '删除' | '编辑' | '撤销审核' | '入库' | '
 /** The actions of an order for this user. An order that was received in full has none. */
 export function purchaseActions({ status, incomeStatus }: PurchaseOrder, user: User | undefined): PurchaseAction[] {
   if (same(incomeStatus, 3)) return []
-  const [isNew, hasPassed] = [same(status, 1), same(status, 2)]
+  const [isNew, hasPassed] = [same(reviewState(status), 1), same(status, 2)]
   return offered({
     删除: !hasPassed && holds(user, 'F12020204'),
     编辑: isNew && holds(user, 'F12020203'),
@@ -293,7 +294,7 @@ export const suppliersFields = [
 export function suppliersPart(unit: PlatformUnit): Partial<PurchaseDraft> {
   const { contacts, contactsMobile, payType, invoiceType, bank, bankNo } = unit
   const fields = { senderContact: contacts, senderContactPhone: contactsMobile, payType, invoiceType, bank, bankNo }
-  const known = Object.entries(fields).filter(([, value]) => value)
+  const known = Object.entries(fields).filter(([, value]) => choiceOf(value))
   return {
     ...Object.fromEntries(known.map(([field, value]) => [field, textOf(value)])),
     ...(unit.latitude && { place: supplierPoint(unit) }),

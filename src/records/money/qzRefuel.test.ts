@@ -19,7 +19,7 @@ test.each([
   [1, staff, '审批'],
   ['3', staff, '删除'],
   [2, staff, ''],
-  [undefined, staff, ''],
+  [undefined, staff, '审批'],
   [1, { permCodes: ['F12020404'] } as User, ''],
   [3, undefined, ''],
 ])('a served refuelling in the state %s offers %o: %s', (auditStatus, user, actions) => {

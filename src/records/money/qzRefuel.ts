@@ -1,5 +1,6 @@
 import { holds, offered } from '@/records/actions'
 import type { Value } from '@/records/record'
+import { reviewState } from '@/records/review'
 import { ticketId } from '@/records/sites/queue'
 import type { User } from '@/records/user'
 import { same } from '@/utils/codes'
@@ -85,6 +86,6 @@ export type QzRefuelAction = '删除' | '审批'
 export function qzRefuelActions({ auditStatus }: QzRefuel, user: User | undefined) {
   return offered({
     删除: same(auditStatus, 3) && holds(user, 'F12020404'),
-    审批: same(auditStatus, 1) && holds(user, 'F12020405'),
+    审批: same(reviewState(auditStatus), 1) && holds(user, 'F12020405'),
   })
 }

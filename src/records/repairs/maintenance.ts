@@ -1,7 +1,7 @@
 import { toNamed, type Value } from '@/records/record'
 import { shows } from '@/utils/alike'
 import { isFilled, isPositive, product, sum, toMoney } from '@/utils/amounts'
-import { same } from '@/utils/codes'
+import { choiceOf, same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
 import { textOf } from '@/utils/format'
 import { at, faultInParts, required } from '@/utils/validate'
@@ -163,8 +163,8 @@ export function repairFields(repair: MaintenanceRecord): RepairDraft {
     faultAddress: text('faultAddress'),
     latitude: text('latitude'),
     longitude: text('longitude'),
-    urgency: text('urgency'),
-    type: text('type'),
+    urgency: choiceOf(repair.urgency) || '1',
+    type: choiceOf(repair.type),
     typeName: text('typeName'),
     unitId: text('unitId'),
     remark: text('remark'),

@@ -1,6 +1,6 @@
 import type { Value } from '@/records/record'
 import { type Amount, difference, isFilled, toMoney } from '@/utils/amounts'
-import { same } from '@/utils/codes'
+import { choiceOf, same } from '@/utils/codes'
 import { getNowFullTime, textOf } from '@/utils/format'
 import type { ShopJob } from './shopJob'
 
@@ -18,17 +18,15 @@ export interface DoneWork<Line = object> {
 export const paidAmount = (payable: Amount, discount: Amount) =>
   isFilled(discount) && Number(discount) ? toMoney(difference(payable, discount)) : textOf(payable)
 
-const codeOf = (sent: Value | undefined) => (Number(sent) ? String(sent) : '1')
-
 /** The form of a bill. One that was registered before and taken back begins with what was registered. */
 export function billDraft(job: ShopJob, cameIn = '') {
-  const settlementPayType = codeOf(job.settlementPayType)
+  const settlementPayType = choiceOf(job.settlementPayType) || '1'
   // until a driver has paid, nobody has declined the claim
   const isDeclined = same(job.status, 4) && settlementPayType === '1' && same(job.isFinishCheck, 0)
   return {
     discount: textOf(job.discount) || '0',
     settlementPayType,
-    settlementInvoicingType: codeOf(job.settlementInvoicingType),
+    settlementInvoicingType: choiceOf(job.settlementInvoicingType) || '1',
     isFinishCheck: (isDeclined ? 0 : 1) as 0 | 1,
     processTime: job.processTime || cameIn,
     checkCarTime: job.checkCarTime || getNowFullTime(),

@@ -266,3 +266,28 @@ test('a name typed before the firm of the code is known stays, and a refused loo
   await says(app, '操作成功!')
   expect(partnersOf(app, '1003', '老张车队')).toHaveLength(1)
 })
+
+test('a building site is added under the code of its firm, with a name of its own', async ({ app }) => {
+  await app.login('13800000010')
+  await app.open(form, { type: 1 })
+  const code = field(app, '社会统一信用代码')
+  const name = field(app, '单位名称')
+  async function typeCode() {
+    await code.fill('')
+    await code.fill('91500000MA5U2001XJ')
+    await code.blur()
+    await expect(name).toHaveValue('蓉通危化品物流有限公司')
+  }
+  await typeCode()
+  await name.fill('蓉通三号工地')
+  // typed anew, the code is looked up again
+  await typeCode()
+  await name.fill('蓉通三号工地')
+  await fill(app, { 业务联系人: '张全', 业务联系人电话: '13800000031' })
+  await tap(app, '添加')
+  await answer(app, '取消')
+  await says(app, '操作成功!')
+  const [site] = partnersOf(app, '1003', '蓉通三号工地')
+  expect(site).toMatchObject({ certificateNumber: '91500000MA5U2001XJ' })
+  expect(site.customerCompanyId).toBeFalsy()
+})

@@ -144,16 +144,17 @@ test('the form reports its first fault, in the order of its fields', () => {
   expect(firstFault(stored, vehicleChecks({ ...context, keepsPlate: true }))).toBeUndefined()
 })
 
-test('the papers of a vehicle that joins go with its plate, and what the user has filled in stays', () => {
+test('the papers of a vehicle that joins go with its plate, and what the user has filled in is back', () => {
   const photo = { drivingLicensePhotoId: '9', drivingLicensePhotoUrl: '/9' }
   const second = { driveringLicenseFrontId: '8', driveringLicenseFrontUrl: '/8' }
   const filledIn = { vin: 'LZGJ', roadTranCertCode: '5001', approvedLoad: '30', tyreNumber: '2751020', ...second }
-  const form = { ...newVehicle(false), plate: '渝B3N582', ...filledIn }
+  const before = { ...newVehicle(false), plate: '渝B3N582', ...filledIn, owner: '蓉通', drivingLicensePhotoId: '6' }
+  const form = { ...before }
   const gaps = { vin: '', approvedLoad: 0, tyreNumber: '0', driveringLicenseFrontUrl: '/7' }
   join(form, { id: '1', owner: '渝远', engineNo: '15', isAttach: '0', trailerId: '671', ...photo, ...gaps })
   expect(form).toMatchObject({ owner: '渝远', isAttach: '0', trailerId: '671', ...photo, ...filledIn })
   expect([isFixed(form, 'owner'), isFixed(form, 'issueDate')]).toEqual([true, false])
   form.issueDate = '2024-01-01'
   endJoining(form)
-  expect(form).toEqual({ ...newVehicle(false), plate: '渝B3N582', ...filledIn, issueDate: '2024-01-01' })
+  expect(form).toEqual({ ...before, issueDate: '2024-01-01' })
 })

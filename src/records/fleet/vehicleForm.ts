@@ -110,8 +110,8 @@ export interface VehicleDraft extends Record<Known, string> {
   driverName: string
   /** The plate of a vehicle that is registered with another company, and joins this fleet with its papers. */
   joinedPlate: string
-  /** The fields that its papers have filled in. Required ones that they lack can be filled in by the user. */
-  joinedFields: Known[]
+  /** What the fields held that its papers have filled in. Required ones that they lack can be filled in by the user. */
+  beforeJoining: Partial<Record<Known, string>>
   /** What photos have filled in, and the plate that they name. */
   ofPhotos: Partial<Photographed>
 }
@@ -132,7 +132,7 @@ export const newVehicle = (isTrailer: boolean): VehicleDraft => ({
   driveringLicenseFrontUrl: '',
   roadTranCertPhotoUrl: '',
   joinedPlate: '',
-  joinedFields: [],
+  beforeJoining: {},
   ofPhotos: {},
 })
 
@@ -174,20 +174,20 @@ export function join(form: VehicleDraft, record: Vehicle) {
   const texts = textsOf(record)
   const told = fields.filter(field => !(rules[field].needed ? isMissing : isEmpty)(texts[field]))
   form.joinedPlate = plateOf(form)
-  form.joinedFields = told.flatMap(field => (field in beside ? [field, beside[field as keyof typeof beside]] : [field]))
-  for (const field of form.joinedFields) form[field] = texts[field]
+  const filledIn: Known[] = told.flatMap(field =>
+    field in beside ? [field, beside[field as keyof typeof beside]] : [field],
+  )
+  form.beforeJoining = Object.fromEntries(filledIn.map(field => [field, form[field]]))
+  for (const field of filledIn) form[field] = texts[field]
 }
 
-/** The vehicle doesn't join after all: its papers go with its plate, and what the user has filled in stays. */
-export function endJoining(form: VehicleDraft) {
-  const first = newVehicle(form.isTrailer)
-  for (const field of form.joinedFields) form[field] = first[field]
-  assign(form, { joinedPlate: '', joinedFields: [] })
-}
+/** The vehicle doesn't join after all: its papers go with its plate, and what the user has filled in is back. */
+export const endJoining = (form: VehicleDraft) =>
+  assign(form, { ...form.beforeJoining, joinedPlate: '', beforeJoining: {} })
 
 /** Whether a field is locked. For a vehicle that joins, only missing values can be filled in. */
-export const isFixed = ({ joinedPlate, joinedFields }: VehicleDraft, field?: Field) =>
-  !!joinedPlate && !(field && rules[field].needed && !joinedFields.includes(field))
+export const isFixed = ({ joinedPlate, beforeJoining }: VehicleDraft, field?: Field) =>
+  !!joinedPlate && !(field && rules[field].needed && !(field in beforeJoining))
 
 /** The whole plate. */
 export const plateOf = ({ plate, isTrailer }: Pick<VehicleDraft, 'plate' | 'isTrailer'>) =>
@@ -200,7 +200,7 @@ export function toVehicle(form: VehicleDraft, firstType: string): VehicleForm {
     'isTrailer',
     'plate',
     'joinedPlate',
-    'joinedFields',
+    'beforeJoining',
     'ofPhotos',
     'driverName',
     'vehicleTypeName',
@@ -297,7 +297,7 @@ export function readTransportCertificate({ 道路运输经营许可证实体信�
 
 /** Takes over values that were read on a photo. For a vehicle that joins, only what its papers lack is taken. */
 export function takeRead(form: VehicleDraft, { plate, ...read }: Partial<VehicleDraft>, keepsPlate: boolean) {
-  const { joinedPlate, joinedFields, ofPhotos } = form
+  const { joinedPlate, beforeJoining, ofPhotos } = form
   if (plate && !joinedPlate) {
     // a trailer's plate has six characters before 挂, which services misread
     const named = form.isTrailer ? plate.slice(0, 6) : plate
@@ -307,5 +307,5 @@ export function takeRead(form: VehicleDraft, { plate, ...read }: Partial<Vehicle
     if (!keepsPlate) form.plate = named
   }
   for (const [field, value] of Object.entries(read) as [Field, string][])
-    if (!joinedFields.includes(field)) form[field] = ofPhotos[field] = value
+    if (!(field in beforeJoining)) form[field] = ofPhotos[field] = value
 }

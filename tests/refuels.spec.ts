@@ -299,6 +299,12 @@ test('drivers with the same name are told apart by phone number, and only anothe
   await pick(app, '关联运单号').tap()
   await rows(app).filter({ hasText: trip.code }).tap()
   await expect(pick(app, '关联运单号')).toContainText(trip.code)
+  // taken once more, the trip brings back the plate that was emptied
+  await field(app, '车牌号').fill('')
+  await field(app, '枪号').tap()
+  await pick(app, '关联运单号').tap()
+  await rows(app).filter({ hasText: trip.code }).tap()
+  await expect(field(app, '车牌号')).toHaveValue('渝A5J861')
   await field(app, '驾驶员').fill('张建国')
   await app.wait(100)
   await app.screen.getByRole('listitem').getByRole('button', { name: '13800000006' }).tap()

@@ -5,7 +5,7 @@ import { useDraft } from '@/phone/drafts'
 import { choose } from '@/phone/stack'
 import { type Named, toNamed } from '@/records/record'
 import { api } from '@/utils/api'
-import { another, same } from '@/utils/codes'
+import { same } from '@/utils/codes'
 import { knownUser } from '@/utils/login'
 import { wasRefused } from '@/utils/request'
 import { isDriver } from '@/utils/session'
@@ -138,7 +138,8 @@ export function useVehicleAndDriver(form: Crew, isNew: boolean, vehiclesOf = bou
     async chooseWaybill(businessType = 1) {
       const [vehicleId, driverId] = (['vehicle', 'driver'] as const).map(one => (isChosen(one) ? form[one].id : ''))
       const asked = { vehicleId, driverId, businessType }
-      const chosen = await another(choose('pageA/pages/pressToReportList/index', asked), form.waybill?.id)
+      // taken once more, a waybill brings back the vehicle or the driver that was emptied meanwhile
+      const chosen = await choose('pageA/pages/pressToReportList/index', asked)
       if (!chosen) return
       const { id, code, vehicleId: itsVehicle = '', vehicleCode, driverId: itsDriver = '', driverName } = chosen
       const mobile = driverOf(itsDriver)?.mobile

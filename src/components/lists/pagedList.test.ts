@@ -28,19 +28,20 @@ function listOf(rows: Record<string, number>) {
         fail: () => reject(new Error('no network')),
       }),
     )
-  const list = usePagedList(find, () => filters, { pageSize: 2 })
+  const onReply = vi.fn()
+  const list = usePagedList(find, () => filters, { pageSize: 2, onReply })
   /** Answers all open calls. */
   const settle = async (asked: Promise<unknown>) => {
     for (const { answer } of calls.splice(0)) answer()
     await asked
   }
-  return { list, filters, all, calls, settle }
+  return { list, filters, all, calls, settle, onReply }
 }
 
 const shows = (list: PagedList<Row>) => list.rows.map(({ id }) => id).join(' ')
 
 test('a list loads page after page, until an empty one', async () => {
-  const { list, settle, calls } = listOf({ a: 3 })
+  const { list, settle, calls, onReply } = listOf({ a: 3 })
   await settle(list.reload())
   expect(list).toMatchObject({ loaded: true, ended: false, started: 1 })
   const second = list.more()
@@ -52,6 +53,8 @@ test('a list loads page after page, until an empty one', async () => {
   expect(list.ended).toBe(true)
   await list.more()
   expect(calls).toHaveLength(0)
+  // later pages can lack the totals
+  expect(onReply).toHaveBeenCalledTimes(1)
 })
 
 test('a late reply to earlier filters is dropped', async () => {

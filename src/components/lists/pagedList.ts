@@ -33,7 +33,7 @@ export interface PagedList<Row> {
 
 interface Options<Reply> {
   pageSize?: number
-  /** Gets each reply that counts, for what it holds besides the rows. */
+  /** Gets the reply with the first page, for what it holds besides the rows. Later ones can lack it. */
   onReply?: (reply: Reply) => void
 }
 
@@ -86,7 +86,7 @@ export function usePagedList<Query extends PageQuery, Row extends object>(
     try {
       const reply = await operation({ ...asked, ...page } as Query)
       if (ownTurn !== turn) return
-      onReply?.(reply)
+      if (page.pageNum === 1) onReply?.(reply)
       take(rowsOf(reply) ?? [])
     } catch (failure) {
       if (ownTurn === turn) list.failed = true

@@ -184,7 +184,12 @@ test('a quotation that is accepted becomes an order with a pick-up plan, and its
 test('a dispatcher assigns trips to vehicles and later replaces one', async ({ app }) => {
   const trips = () => app.world.waybills.filter(({ orderId }) => orderId === '803')
   await app.login('carrier')
-  assign(orderOf(app, '803'), { vehicleNum: '3' })
+  // split off from another order, it also takes vehicles that aren't certified
+  assign(orderOf(app, '803'), { vehicleNum: '3', orderOrigin: 3 })
+  assign(
+    app.world.vehicles.find(({ code }) => code === '渝A5J861')!,
+    { certificationState: 0 },
+  )
   await app.open(detail, { orderID: '803' })
   await act(app, '订单调度')
   await app.screen.getByRole('button', { name: /蓉通一队/ }).click()

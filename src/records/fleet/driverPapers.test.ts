@@ -58,6 +58,11 @@ test('a photo that names another person takes away what photos of the former one
       driverLicenceExpiryDate: '2028-04-18',
     },
   )
+  // the first photo was misread
+  expect(photographed(...ofHe, readFront({ name: '何永祥', num: '5001' }))).toMatchObject({
+    name: '何永祥',
+    effectiveEndDate: '2036-05-20',
+  })
   expect(photographed(...ofHe, readFront({ name: '张三' }))).toMatchObject({
     ...omit(newPapers(), 'ofPhotos'),
     name: '张三',

@@ -149,7 +149,9 @@ const allowed = ({ joins, missing }: PapersDraft, values: Partial<Papers>) =>
 export function takeRead(papers: PapersDraft, read: Partial<Papers>) {
   const { joins, ofPhotos } = papers
   const isAnother = (name: Field) => !joins && namesAnother<Papers>(papers, ofPhotos, read, name)
-  if (isAnother('name')) takeBack<Papers>(papers, ofPhotos, blank)
+  // a name can be misread: the number tells that it is the same person
+  const isSame = !!read.idcardNo && read.idcardNo === ofPhotos.idcardNo
+  if (!isSame && isAnother('name')) takeBack<Papers>(papers, ofPhotos, blank)
   // a licence tells only the number of its driver
   else if (!read.name && isAnother('driverLicenseNo'))
     takeBack<Papers>(papers, ofPhotos, blank, Object.keys(ofPhotos).filter(isOfLicence))

@@ -186,6 +186,21 @@ test('a city without districts is chosen as its own district, and a stored regio
   await expect(screen.getByRole('button', { name: '确定' })).toBeHidden()
 })
 
+test('a stored district that no longer exists stays until a wheel is turned', async ({ app }) => {
+  const { screen } = app
+  await app.widget('KRegion')
+  await screen.getByRole('button', { name: '区划撤销' }).tap()
+  const field = screen.getByRole('button', { name: /所在区域/ })
+  await expect(field).toContainText('请选择省市区')
+  await field.tap()
+  await screen.getByRole('button', { name: '确定' }).tap()
+  await expect(screen.getByRole('status')).toBeEmpty()
+  await field.tap()
+  await screen.getByRole('button', { name: '广东省' }).dispatchEvent('click')
+  await screen.getByRole('button', { name: '确定' }).tap()
+  await expect(screen.getByRole('status')).toHaveText(/^440000 /)
+})
+
 test('regions that did not load are loaded with the next tap', async ({ app }) => {
   const { screen, page } = app
   app.expect('ERR_FAILED')

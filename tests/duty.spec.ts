@@ -259,6 +259,14 @@ test('numbers ticked on several tabs are called again or become V numbers', asyn
   await expect(app.screen.locator('footer')).toHaveCount(0)
 })
 
+test('whoever may not read the queues of the site still sees its vehicles', async ({ app }) => {
+  await app.page.route('**/queue/plan/pageSelf', route => route.fulfill({ json: { code: 500, desc: '暂无权限' } }))
+  await goOnDuty(app)
+  await expect(rows(app).filter({ hasText: '渝D2K309' })).toBeVisible()
+  await tap(app, '一键呼号')
+  await says(app, '请选择队列')
+})
+
 test('the camera reads a code, and stops when its screen closes', async ({ app }) => {
   await goOnDuty(app)
   await app.screen.getByRole('tab', { name: '已呼号' }).tap()

@@ -45,7 +45,7 @@ test.describe('filter bar', () => {
     await expect(filters(app)).toContainText('"orderType": "1"')
 
     await tap(app, '承运方')
-    await app.screen.getByLabel('输入承运人').fill('蓉通物流')
+    await app.screen.getByLabel('输入承运人').fill(' 蓉通物流 ')
     await tap(app, '确定')
     await expect(button(app, '蓉通物流')).toBeVisible()
     await expect(filters(app)).toContainText('"loads": 2')

@@ -18,6 +18,7 @@ test('an outsourced team takes over the details of its firm, and choosing anothe
   await app.wait(600)
   await app.screen.getByRole('listitem').filter({ hasText: '渝远公路运输有限公司' }).getByRole('button').click()
   await expect(field(app, '负责人手机')).toHaveValue('13900000021')
+  await field(app, '银行户名').fill('渝远公路')
   await field(app, '车队名称').fill('两江源')
   await app.wait(600)
   await app.screen.getByRole('listitem').filter({ hasText: '两江源' }).first().getByRole('button').click()
@@ -38,6 +39,7 @@ test('an outsourced team takes over the details of its firm, and choosing anothe
     type: '1',
     phone: '13900000066',
     bankAccount: '',
+    bankAccName: '',
     contactList: [{ contactPhone: '' }, { contactPhone: '13900000067' }],
   })
   await expect(rows(app).filter({ hasText: team.name })).toContainText('司机 0')

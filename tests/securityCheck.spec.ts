@@ -196,7 +196,14 @@ test('a check is rejected, corrected and passed; after that it can no longer be 
   await tap(app, '审核')
   // a colleague has passed it in the meantime
   check(app, '2801').status = 3
+  let release = () => {}
+  const held = new Promise<void>(done => (release = done))
+  await app.page.route('**/securityCheck/audit', route => held.then(() => route.continue()))
   await tap(app, '确定')
+  // what is typed before the answer would be lost
+  await app.page.goBack()
+  await expect(button(app, '修改')).toBeDisabled()
+  release()
   await says(app, '安全检查已审核')
   await expect(button(app, '修改')).toBeHidden()
 })

@@ -267,7 +267,9 @@ test('two functions of the home tab open other screens on the workbench; a drive
     await app.page.goBack()
   }
 
-  for (const vehicle of app.world.vehicles) vehicle.driverUserId = '6'
+  // an empty record stands for none
+  const none = { json: { code: 200, content: { vehicleId: null } } }
+  await app.page.route('**/company/boundVehicle', route => route.fulfill(none))
   await app.login('driver')
   await toTab(app, '工作台')
   await app.page.waitForLoadState('networkidle')

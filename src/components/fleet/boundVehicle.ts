@@ -8,7 +8,7 @@ export function useBoundVehicle() {
   const isBound = ref(true)
   async function read() {
     const { driverId } = session.userDe ?? {}
-    if (driverId) isBound.value = !!(await api.isBoundVehicle({ driverId }))
+    if (driverId) isBound.value = !!(await api.isBoundVehicle({ driverId }))?.vehicleId
   }
   watch(
     () => session.userDe?.driverId,

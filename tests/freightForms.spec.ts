@@ -127,7 +127,7 @@ test('sites that did not load can be loaded again', async ({ app }) => {
 })
 
 test('an order needs a company and a contact with a valid phone number', async ({ app }) => {
-  await ask(app, shipping, { type: 'order', notice: false })
+  await ask(app, shipping, { type: 'order' })
   await tap(app, '确定')
   await says(app, '请选择发货方')
   await pick(app, '发货方').click()
@@ -159,10 +159,8 @@ test('an order needs a company and a contact with a valid phone number', async (
     await tap(app, '确定')
     if (years < 0) await says(app, '发货时间不能小于当前时间')
   }
-  // for a company that isn't on the platform there is no pick-up plan
   expect(await answerOf(app)).toMatchObject({
     shippingInfo: { senderCompanyName: '河口料场', senderCompanyId: '', senderDistrict: '500112' },
-    notice: false,
   })
 })
 

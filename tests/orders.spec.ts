@@ -181,6 +181,30 @@ test('a quotation that is accepted becomes an order with a pick-up plan, and its
   })
 })
 
+test('an order keeps its plan, site and entrance when its sender comes back after others were confirmed', async ({
+  app,
+}) => {
+  const order = orderOf(app, '803')
+  const sender = { senderCompanyId: '1002', senderCompanyName: '江北沥青仓储有限公司' }
+  assign(order, { ...sender, senderCompanyAddressId: '501', senderAddressEntranceId: '5012', notice: '1' })
+  const before = structuredClone(order)
+  await app.login('shipper')
+  await app.open(quick, { id: '803' })
+  for (const name of ['巴南路安建材有限公司', '河口料场', sender.senderCompanyName]) {
+    await section(app, '发货信息').click()
+    await pick(app, '发货方').click()
+    await sheet(app).getByRole('searchbox').fill(name)
+    await app.wait(500)
+    await (name === '河口料场' ? tap(app, '填入') : option(app, name).click())
+    await tap(app, '确定')
+    await expect(section(app, '发货信息')).toContainText(name)
+  }
+  await tap(app, '变更订单')
+  await answer(app, '是')
+  await says(app, '修改成功!')
+  expect(order).toMatchObject({ ...before, change: 1 })
+})
+
 test('a dispatcher assigns trips to vehicles and later replaces one', async ({ app }) => {
   const trips = () => app.world.waybills.filter(({ orderId }) => orderId === '803')
   await app.login('carrier')

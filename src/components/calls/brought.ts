@@ -94,6 +94,10 @@ export function useBrought<T extends object>(
   return {
     /** Whether the present choice has brought the field, and the user has left it so. */
     has,
+    /** Tells what stood beside a choice before the form was opened. It comes back with that, too. */
+    recall(known: string, held: T) {
+      state.former[known] ??= { held: copy(held) as Record<string, unknown>, brought: {} }
+    },
     /** Fills in what a new choice has. The same entry, taken once more, changes nothing. */
     bring(given: Partial<T>) {
       if (!isBack && !isDone) fill(given)

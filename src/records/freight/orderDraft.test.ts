@@ -11,7 +11,7 @@ const sections = {
   shippingInfo: shippingOf({ senderContact: '周敏', deliveryDate: '2026-12-24 08:00' }),
   receivingInfo: receivingOf({ consigneeContact: '冯工', arrivalDate: '2026-12-25 08:00' }),
   goodsInfo: goodsOf({}),
-  priceInfo: sectionsOfLine({ id: '851' }).priceInfo,
+  priceInfo: sectionsOfLine({ id: '851', priceType: 2 }).priceInfo,
 }
 const filledOrder = (fields: Partial<OrderDraft> = {}): OrderDraft => ({
   ...newOrder('1', user),
@@ -29,6 +29,11 @@ test.each<[string, Partial<OrderDraft>, fault?: string, ofPlatform?: string]>([
   ['no consignee', without('receivingInfo'), '请输入或选择收货信息'],
   ['no goods', without('goodsInfo'), '请输入货物信息', '请输入货物信息'],
   ['no price', without('priceInfo'), '请输入价格信息'],
+  [
+    'a price for an unknown quantity',
+    { sections: { ...sections, priceInfo: sectionsOfLine({ id: '851' }).priceInfo } },
+    '请输入价格信息',
+  ],
   [
     'an arrival before the departure',
     { sections: { ...sections, receivingInfo: receivingOf({ arrivalDate: '2026-12-23 08:00' }) } },

@@ -101,6 +101,13 @@ export const isOfPlatform = ({ orderType }: OrderDraft) => same(orderType, 3)
 export const canPlan = ({ orderType, sections: { shippingInfo } }: OrderDraft) =>
   same(orderType, 1) && !!shippingInfo?.senderCompanyId && !!shippingInfo.senderCompanyAddressId
 
+/** Whether the order is sent with a plan. One that is changed keeps it, but not for a new sender that was only typed. */
+export function hasPlan(form: OrderDraft) {
+  const { sections, former, notice, planned } = form
+  const isKept = !!sections.shippingInfo?.senderCompanyId || endsOf(sections).sender === endsOf(former).sender
+  return notice && (planned ? isKept : canPlan(form))
+}
+
 /** The checks of a new order, or of one that is changed: that can lack what it never had. */
 export const orderChecks = (isNew: boolean): Check<OrderDraft>[] => [
   at('托运方', ({ principal }) => !principal.id && '请选择托运方'),
@@ -118,7 +125,7 @@ export const orderChecks = (isNew: boolean): Check<OrderDraft>[] => [
     return !isOfPlatform(form) && !!leaves && !!arrives && isBefore(arrives, leaves) && '发货时间不能大于收货时间'
   }),
   at('货物信息', ({ sections }) => !sections.goodsInfo && '请输入货物信息'),
-  at('价格信息', form => !isOfPlatform(form) && !form.sections.priceInfo && '请输入价格信息'),
+  at('价格信息', form => !isOfPlatform(form) && !form.sections.priceInfo?.priceType && '请输入价格信息'),
 ]
 
 /** The order, as the form sends it. A new one has no id, and only an order from a quotation has a `quoteId`. */
@@ -130,7 +137,7 @@ export const sentOrder = (form: OrderDraft, id = '', quoteId = '') =>
       principalCompanyId: form.principal.id,
       carryCompanyId: form.carrier.id,
       orderType: form.orderType,
-      notice: form.notice && (!!id || canPlan(form)),
+      notice: hasPlan(form),
       urgentLevel: form.urgentLevel,
       comment: form.comment,
       salesUserId: form.salesUserId,

@@ -56,11 +56,14 @@ test.each<[string, change: (sections: OrderSections) => void, freight: string]>(
   })
 })
 
-test('an order of the platform keeps a consignee without a place, and fees without a price', () => {
-  const order = { id: '5', orderType: 3, consigneeCompanyName: '拌合站' } as Order
+test.each([
+  [3, '拌合站'],
+  [1, ''],
+])('an order of type %i keeps fees without a price, and "%s" as the consignee without a place', (orderType, name) => {
+  const order = { id: '5', orderType, consigneeCompanyName: '拌合站' } as Order
   const chargeItems = [{ accountSubjectId: '14', unitPrice: '', subtotalPrice: '800' }]
   expect(orderForm(own, sectionsOfOrder({ ...order, chargeItems }))).toMatchObject({
-    consigneeCompanyName: '拌合站',
+    consigneeCompanyName: name,
     chargeItems,
   })
 })

@@ -111,8 +111,8 @@ export function sectionsOfQuote(supply: GoodsSupply, { quoteId, price }: Entrust
 }
 
 /**
- * The sections of an order that is changed. A section is missing if the order has no consignee's place, or no price. An
- * order of the platform needs neither, and keeps what it has of them.
+ * The sections of an order that is changed. A section is missing if the order has no consignee's place, or neither a
+ * price nor fees. An order of the platform needs no place, and keeps a consignee without one.
  */
 export function sectionsOfOrder(order: Order): OrderSections {
   const isOfPlatform = same(order.orderType, 3)
@@ -124,7 +124,7 @@ export function sectionsOfOrder(order: Order): OrderSections {
       order.consigneeProvince || (isOfPlatform && order.consigneeCompanyName) ? receivingOf(order) : undefined,
     goodsInfo: goodsOf(order),
     priceInfo:
-      choiceOf(order.priceType) || (isOfPlatform && stored.length)
+      choiceOf(order.priceType) || stored.length
         ? {
             goodsSupplyQuoteId: '',
             priceType: choiceOf(order.priceType),

@@ -215,6 +215,19 @@ test('a vehicle fills in its driver and mileage, and a trip both and its vehicle
   })
 })
 
+test('a mileage that a driver has typed stays when their vehicle comes late', async ({ app }) => {
+  let reply = () => {}
+  const held = new Promise<void>(resolve => (reply = resolve))
+  await app.login('driver')
+  await app.page.route('**/boundVehicle', async route => (await held, route.continue()))
+  await app.open(form, { classify: 1 })
+  await field(app, '累计公里数').fill('183000')
+  reply()
+  await expect(app.screen.getByText('渝A5J861')).toBeVisible()
+  await app.settled()
+  await expect(field(app, '累计公里数')).toHaveValue('183000')
+})
+
 test('the costs of a repair are settled once, to the cent, and make a claim after two approvals', async ({ app }) => {
   await app.login('driver')
   await app.open(list)

@@ -164,7 +164,7 @@ export function repairFields(repair: MaintenanceRecord): RepairDraft {
     latitude: text('latitude'),
     longitude: text('longitude'),
     urgency: choiceOf(repair.urgency) || '1',
-    type: choiceOf(repair.type),
+    type: choiceOf(repair.type) || '1',
     typeName: text('typeName'),
     unitId: text('unitId'),
     remark: text('remark'),

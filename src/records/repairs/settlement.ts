@@ -20,12 +20,11 @@ export const paidAmount = (payable: Amount, discount: Amount) =>
 
 /** The form of a bill. One that was registered before and taken back begins with what was registered. */
 export function billDraft(job: ShopJob, cameIn = '') {
-  const settlementPayType = choiceOf(job.settlementPayType) || '1'
   // until a driver has paid, nobody has declined the claim
-  const isDeclined = same(job.status, 4) && settlementPayType === '1' && same(job.isFinishCheck, 0)
+  const isDeclined = same(job.status, 4) && same(job.settlementPayType, 1) && same(job.isFinishCheck, 0)
   return {
     discount: textOf(job.discount) || '0',
-    settlementPayType,
+    settlementPayType: choiceOf(job.settlementPayType) || '1',
     settlementInvoicingType: choiceOf(job.settlementInvoicingType) || '1',
     isFinishCheck: (isDeclined ? 0 : 1) as 0 | 1,
     processTime: job.processTime || cameIn,

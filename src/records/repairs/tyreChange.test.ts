@@ -35,6 +35,7 @@ test.each([
   ['so also where a service writes 0', { settlementPayType: 0, settlementInvoicingType: 0, isFinishCheck: 0 }, '1 1 1'],
   ['what the company has agreed', { settlementPayType: 3, settlementInvoicingType: '2' }, '3 2 1'],
   ['a claim that was declined before', { status: 4, settlementPayType: '1', isFinishCheck: 0 }, '1 1 0'],
+  ['a claim where no payment was ever set', { status: 4, isFinishCheck: 0 }, '1 1 1'],
   ['a claim that the former payment has ruled out', { status: 4, settlementPayType: 2, isFinishCheck: 0 }, '2 1 1'],
 ])('a bill begins with %s', (_, job, choices) => {
   const { settlementPayType, settlementInvoicingType, isFinishCheck } = billDraft({ id: '1', status: 3, ...job })

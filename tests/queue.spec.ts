@@ -77,9 +77,12 @@ test('a driver queues at once for a waybill, and the ticket shows each step of t
   // the ticket is read again once its socket is open
   await socket
   await app.settled()
+  // a loaded vehicle may have no place any more
+  await app.page.route('**/queue/myqueue', route => route.fulfill({ json: { code: 200, content: null } }))
   desk.picked!(weighing(place.id, '46.2'), site)
 
   await expect(field(app, '净重')).toHaveValue('30.800')
+  await app.page.unroute('**/queue/myqueue')
   await photo(app, '点击上传', 'vehicle-license.jpg')
   await tap(app, '确定')
   await says(app, '提货成功')

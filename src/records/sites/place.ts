@@ -31,10 +31,10 @@ export const noPoint: MapPoint = {
   districtName: '',
 }
 
-/** A region in lists: province and city, or province and district where the city is only a heading. */
-export function shortPlace(province?: string, city?: string, district?: string) {
-  if (!province || !city) return ''
-  return `${province} ${isHeading(city) ? (district ?? '') : city}`.trim()
+/** A region in lists: province and city, or province and district where the city is missing or only a heading. */
+export function shortPlace(province?: string, city?: string, district = '') {
+  if (!province) return ''
+  return `${province} ${!city || isHeading(city) ? district : city}`.trim()
 }
 
 /** The whole region as one text. A city is left out if it is only a heading or its own district. */

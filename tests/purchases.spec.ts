@@ -172,8 +172,9 @@ test('an order to fetch shows the vehicles of its logistics order, and how much 
 }) => {
   const { code } = purchaseOf(app, '6201')
   const logistics = app.world.orders.find(({ id }) => id === '815')!
-  // a waybill without this field can still be received
+  // a waybill without these fields can still be received
   logistics.senderStreetName = ''
+  app.world.waybills.find(({ id }) => id === '945')!.code = ''
   await app.login('platform')
   await app.openAll([[receipts], [orders]])
   await rowOf(app, code).getByRole('button', { name: '审批' }).tap()

@@ -44,7 +44,8 @@ test('an alarm is recorded once with its photos, corrected and handled', async (
 
   await app.wait(2000)
   await rows(app).first().click()
-  // the dictionary no longer has the type
+  // the alarm has a plate without its vehicle, and the dictionary no longer has the type
+  made.vehicleId = ''
   await app.page.route('**/dict/getByType', route => route.fulfill({ json: { code: 200, content: [] } }), { times: 1 })
   await tap(app, '编辑')
   await expect(pick(app, '报警类型')).toContainText('疲劳驾驶')
@@ -55,6 +56,7 @@ test('an alarm is recorded once with its photos, corrected and handled', async (
   await says(app, '修改成功！')
   await app.wait(2000)
   await expect(button(app, '查看照片')).toHaveCount(1)
+  expect(made).toMatchObject({ vehicleId: '', vehicleCode: '渝A5J861', driverUserId: '4' })
 
   await tap(app, '处理')
   await tap(app, '保存')

@@ -148,6 +148,8 @@ test('correcting a check keeps its other fields, and its checker changes only wi
   expect(check).toMatchObject({ checkUserId: '3', checkSignUrl, checkedUserId: '4', vehicleId: '', driverUserId: '' })
   expect(check.items[0]).toMatchObject({ isEligible: 0, pirtureUrls: expect.stringContaining('hazard1') })
 
+  // a plate without its vehicle stays as it came
+  check.vehicleCode = '渝A5J861'
   await change()
   await button(app, '检查人签名，重新签名').tap()
   await writeName(app)
@@ -162,6 +164,7 @@ test('correcting a check keeps its other fields, and its checker changes only wi
   await save(app, '修改成功！')
   expect(check).toMatchObject({ category: '3', checkUserId: '14', checkSignUrl: expect.stringContaining('.png') })
   expect(check.items.every(({ isEligible }) => isEligible === 1)).toBe(true)
+  expect(check.vehicleCode).toBe('渝A5J861')
 })
 
 for (const [what, reply] of [

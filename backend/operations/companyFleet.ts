@@ -2,7 +2,7 @@ import type { OwnVehicle } from '../../src/records/fleet/vehicle'
 import { omit } from '../../src/utils/fields'
 import { showChooseName } from '../../src/utils/format'
 import { carAxis } from '../../src/utils/tables'
-import type { Call, Handlers } from '../call'
+import { type Call, found, type Handlers } from '../call'
 import type { Vehicle } from '../world/fleet'
 import { is } from './filters'
 
@@ -32,6 +32,10 @@ export function ownFleet({ world, user }: Call): OwnVehicle[] {
     ),
   ]
 }
+
+/** The plate of a record's vehicle, which must be the company's own. Without a vehicle, it is what the record says. */
+export const plateOf = ({ vehicleId, vehicleCode }: { vehicleId: string; vehicleCode: string }, call: Call) =>
+  vehicleId ? (found(ownFleet(call).find(({ id }) => id === vehicleId)).vehicleCode ?? '') : vehicleCode
 
 const drivenBy = (driverId: string | undefined, call: Call) =>
   ownFleet(call).filter(({ defaultDriverId }) => is(defaultDriverId, driverId))

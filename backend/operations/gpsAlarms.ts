@@ -4,7 +4,7 @@ import { showChooseName } from '../../src/utils/format'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import { dictionaries } from '../world/dictionaries'
 import type { StoredAlarm } from '../world/gpsAlarms'
-import { ownFleet } from './companyFleet'
+import { plateOf } from './companyFleet'
 import { isWithin } from './filters'
 
 /** A driver's own alarms, or all alarms of the company. */
@@ -32,11 +32,12 @@ const shownAlarm = ({ handling, ...alarm }: StoredAlarm, call: Call): GpsMonitor
   }),
 })
 
-/** The values from a form. The vehicle must belong to the user's company. */
-function read(form: AlarmForm, call: Call) {
-  const { vehicleCode = '' } = found(ownFleet(call).find(({ id }) => id === form.vehicleId))
-  return { ...omit(form, 'id'), vehicleCode, driverUserId: call.driverUser(form.driverUserId) }
-}
+/** The values from a form. */
+const read = (form: AlarmForm, call: Call) => ({
+  ...omit(form, 'id'),
+  vehicleCode: plateOf(form, call),
+  driverUserId: call.driverUser(form.driverUserId),
+})
 
 /** The alarms of the vehicles' GPS devices, and their handling. */
 export const gpsAlarms: Handlers = {

@@ -3,7 +3,7 @@ import { same } from '../../src/utils/codes'
 import { assign, omit } from '../../src/utils/fields'
 import { type Call, found, type Handlers, newId, page, Refused } from '../call'
 import type { StoredDangerCheck, StoredDangerItem } from '../world/hazardChecks'
-import { ownFleet } from './companyFleet'
+import { plateOf } from './companyFleet'
 import { has, is, isWithin } from './filters'
 
 /** For drivers the checks that name them, for all others those of their company. */
@@ -47,12 +47,11 @@ function read(form: DangerCheckForm, call: Call, former?: StoredDangerCheck) {
   if (!form.checkSignUrl) throw new Refused('请先签名')
   if (!form.items.length || form.items.some(({ name }) => !name)) throw new Refused('请选择检查项目')
   const isSignedAnew = form.checkSignUrl !== former?.checkSignUrl
-  const vehicle = form.vehicleId ? found(ownFleet(call).find(({ id }) => id === form.vehicleId)) : undefined
   return {
     ...omit(form, 'id', 'driverName'),
     checkUserId: isSignedAnew ? call.user.userId : former.checkUserId,
     checkedUserId: form.checkedUserId && colleague(form.checkedUserId, call),
-    vehicleCode: vehicle?.vehicleCode ?? '',
+    vehicleCode: plateOf(form, call),
     driverUserId: call.driverUser(form.driverUserId),
     items: form.items.map(({ isEligible, ...item }): StoredDangerItem => ({
       ...item,

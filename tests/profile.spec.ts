@@ -67,6 +67,7 @@ test.describe('a person without a company needs a new certification', () => {
     ],
     ['not without a new photo', '1', '1', app => photo(app, '身份证背面', undefined, () => answer(app, '确定'))],
     ['for a new photo', '1', '2', app => photo(app, '身份证背面', 'idcard-back.jpg', () => answer(app, '确定'))],
+    ['for a first photo', '', '2', app => photo(app, '身份证背面', 'idcard-back.jpg')],
     ['for a new photo after a refusal', '3', '2', app => photo(app, '身份证背面', 'idcard-back.jpg')],
   ]
   for (const [change, before, after, make] of cases)

@@ -126,6 +126,23 @@ test('sites that did not load can be loaded again', async ({ app }) => {
   await expect(button(app, '江北沥青码头')).toHaveAttribute('aria-pressed', 'false')
 })
 
+test('a sender without sites, or whose sites may not be read, can be taken', async ({ app }) => {
+  app.expect('CallFailed')
+  const replies = [
+    { code: 200, content: null },
+    { code: 500, desc: '暂无权限' },
+  ]
+  for (const json of replies) {
+    await app.page.route('**/pick/address/list', route => route.fulfill({ json }), { times: 1 })
+    await ask(app, shipping, { shippingInfo: { deliveryDate } })
+    await takeUnit(app, '发货', '江北沥青仓储有限公司')
+    await app.settled()
+    await field(app, '地址名称').fill('江北沥青码头')
+    await tap(app, '确定')
+    expect((await answerOf(app)).shippingInfo).toMatchObject({ senderCompanyId: '1002', senderCompanyAddressId: '' })
+  }
+})
+
 test('an order needs a company and a contact with a valid phone number', async ({ app }) => {
   await ask(app, shipping, { type: 'order' })
   await tap(app, '确定')

@@ -341,6 +341,10 @@ test('companies are found by their first letter and by a part of their name', as
   await expect(unit('西安1号料场')).toBeInViewport()
   await letter('C').tap()
   await expect(unit('重庆1号料场')).toBeInViewport()
+  // a finger that slides on below the last letter keeps it
+  const { x, y } = (await letter('Z').boundingBox())!
+  await app.swipe([x + 30, y - 60], [x + 30, y + 5], [x + 30, y + 60])
+  await expect(unit('遵义1号料场')).toBeInViewport()
   await sheet(app).getByRole('searchbox').fill('9号')
   await app.wait(500)
   await expect(sheet(app).getByRole('listitem').filter({ hasText: '料场' })).toHaveCount(names.length)

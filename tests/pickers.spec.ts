@@ -249,11 +249,8 @@ test.describe('city chooser', () => {
     await letter('A').tap()
     await expect(screen.getByRole('button', { name: '安康' })).toBeInViewport()
 
-    const bar = (await letter('A').boundingBox())!
-    await page.mouse.move(bar.x + 10, bar.y + 5)
-    await page.mouse.down()
-    await page.mouse.move(bar.x + 10, page.viewportSize()!.height - 5)
-    await page.mouse.up()
+    const { x, y } = (await letter('Z').boundingBox())!
+    await app.swipe([x + 30, y - 60], [x + 30, y + 5], [x + 30, page.viewportSize()!.height - 5])
     await expect(screen.getByRole('button', { name: '安康' })).toBeInViewport()
   })
 })

@@ -440,6 +440,36 @@ test('an order whose sections were only looked at is sent back as it came, excep
   expect(order).toMatchObject({ ...before, comment: '走环线', change: 1 })
 })
 
+test('an order that was stored without its terms is asked for them, and what was typed comes back after an ended app', async ({
+  app,
+}) => {
+  assign(orderOf(app, '806'), { settlementMeasuringType: '', ticket: '' })
+  await app.login('shipper')
+  await app.open(quick, { id: '806' })
+  await section(app, '价格信息').click()
+  await expect(pick(app, '是否开票')).toContainText('不开票')
+  await tap(app, '确定')
+  await says(app, '请选择核算重量方式')
+
+  await app.open(detail, { orderID: '806' })
+  await tap(app, '改价')
+  await field(app, '运价').fill('140')
+  await app.page.reload()
+  await expect(field(app, '运价')).toHaveValue('140')
+  await expect(pick(app, '结算方式')).not.toContainText('请选择')
+  await tap(app, '保存')
+  await says(app, '请选择核算重量')
+  await pick(app, '核算重量').click()
+  await option(app, '按装运量计算').click()
+  await tap(app, '保存')
+  await says(app, '已修改')
+  expect(orderOf(app, '806')).toMatchObject({ ticket: '0', settlementMeasuringType: '2' })
+  // the next time, it begins with what the order has
+  await app.page.reload()
+  await expect(button(app, '改价')).toBeVisible()
+  await expect(field(app, '运价')).toBeHidden()
+})
+
 test('looking at the load of a trip changes nothing, and a priced one gets another price without further lists', async ({
   app,
 }) => {

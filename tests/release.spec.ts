@@ -130,3 +130,22 @@ test('a supply can be changed only once it has loaded', async ({ app }) => {
   await app.screen.getByRole('button', { name: /重试/ }).click()
   await expect(section(app, '货物信息')).toContainText('90吨')
 })
+
+test('a remark typed with the price becomes that of the load, unless the load has another one', async ({ app }) => {
+  await app.login('shipper')
+  await app.open(release)
+  for (const [own, typed, remark] of [
+    ['', '白天装货', '白天装货'],
+    ['白天装货', '夜间装货', '夜间装货'],
+    // one that was emptied doesn't come back with a look at the price
+    ['', '夜间装货', ''],
+    ['带篷布', '周末装货', '带篷布'],
+  ]) {
+    await field(app, '备注').fill(own)
+    await section(app, '价格信息').click()
+    await expect(field(app, '最高价')).toBeVisible()
+    await field(app, '备注').fill(typed)
+    await tap(app, '确定')
+    await expect(field(app, '备注')).toHaveValue(remark)
+  }
+})

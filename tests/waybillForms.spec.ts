@@ -329,6 +329,25 @@ test('the weights of the site fill the form, and the queue ticket below closes w
   expect(waybill).toMatchObject({ status: 4, tare: '15.42', rough: '46.1', poundNum: 'BD3317' })
 })
 
+test('a number that the driver has emptied stays empty when the weights of the site come', async ({ app }) => {
+  const place = assign(app.world.queuePlaces[0], {
+    status: 3,
+    tare: '15.42',
+    rough: '',
+    suttle: '',
+    poundNum: 'BD3317',
+  })
+  app.world.waybills.find(({ id }) => id === '903')!.status = 3
+  await app.login('driver')
+  await app.open('pageA/pages/transport/takedeliverGoods', { dispatchDetail: { id: '903' } })
+  await expect(field(app, '磅单号')).toHaveValue('BD3317')
+  await field(app, '磅单号').fill('')
+  assign(place, { rough: '46.1' })
+  await app.wait(10_000)
+  await expect(field(app, '毛重')).toHaveValue('46.1')
+  await expect(field(app, '磅单号')).toHaveValue('')
+})
+
 test('a signed waybill is corrected, and shows its new figures at once', async ({ app }) => {
   const waybill = app.world.waybills.find(({ id }) => id === '908')!
   waybill.files.unshift(...app.world.files.slice(2, 5).map(({ id }) => ({ type: '1' as const, fileId: id })))

@@ -1,4 +1,4 @@
-import { answer, type App, expect, loseReply, rows, says, tab, tap, test } from './app'
+import { answer, type App, button, expect, loseReply, rows, says, tab, tap, test } from './app'
 
 const list = 'pageA/pages/transport/transportList'
 const detail = 'pageA/pages/transport/schedulingDetails'
@@ -35,6 +35,24 @@ test('the list loads more while scrolling, and keeps its place when a detail clo
   await app.page.goBack()
   await expect(rows(app).first().getByRole('button')).toHaveText('装货发车')
   await expect(rows(app)).toHaveCount(12)
+})
+
+test('the offer of the daily check waits until the question about the next waybill is answered', async ({ app }) => {
+  app.world.dailyChecks = []
+  for (const waybill of app.world.waybills) if (waybill.status === 2) waybill.status = 1
+  await app.login('driver')
+  await app.open(list)
+  const accept = button(app, '确认接单')
+  const question = app.page.getByRole('alertdialog')
+  await accept.first().tap()
+  await answer(app, '是')
+  await says(app, '已接单')
+  await accept.first().tap()
+  await app.wait(2000)
+  await app.settled()
+  await expect(question).toHaveText(/是否确认接单/)
+  await answer(app, '否')
+  await expect(question).toHaveText(/请及时完成出车检查/)
 })
 
 test('a step taken far down a long list reads all its rows again, and keeps the place', async ({ app }) => {

@@ -4,7 +4,7 @@ import { open } from '@/phone/stack'
 import { api } from '@/utils/api'
 import { isCheckToday } from './dailyCheck'
 
-vi.mock('@/phone/feedback', () => ({ tell: vi.fn(async () => true) }))
+vi.mock('@/phone/feedback', () => ({ questions: [], tell: vi.fn(async () => true) }))
 vi.mock('@/phone/stack', () => ({ open: vi.fn() }))
 vi.mock('@/utils/api', () => ({ api: { isCheckToday: vi.fn() } }))
 beforeEach(() => vi.clearAllMocks())
@@ -17,7 +17,7 @@ test.each([
   { vehicle: 'an own vehicle without', relationType: '1', checked: false, ready: false, asked: 1, offered: 1 },
 ])('with $vehicle, the trip may start: $ready', async ({ relationType, checked, ready, asked, offered }) => {
   vi.mocked(api.isCheckToday).mockResolvedValue({ result: checked })
-  expect(await isCheckToday({ ...driver, companyId: '2', relationType })).toBe(ready)
+  expect(await isCheckToday({ ...driver, companyId: '2', relationType }, () => true)).toBe(ready)
   await vi.waitFor(() => expect(open).toHaveBeenCalledTimes(offered))
   expect(api.isCheckToday).toHaveBeenCalledTimes(asked)
   expect(tell).toHaveBeenCalledTimes(offered)

@@ -100,14 +100,13 @@ function tellScreens(waybill: Waybill) {
   return tellLists()
 }
 
-const dailyCheck = ({ carrierId, ...trip }: Waybill) => isCheckToday({ ...trip, companyId: carrierId })
-
 /**
  * The steps of waybills in lists and on the detail, with or without the vehicle's daily check. With `claimsOnce`,
  * "费用报销" opens the claim that a waybill already has.
  */
 export function useWaybillActions({ withDailyCheck = true, claimsOnce = false } = {}) {
   const isOnTop = useIsOnTop()
+  const dailyCheck = ({ carrierId, ...trip }: Waybill) => isCheckToday({ ...trip, companyId: carrierId }, isOnTop)
   /** What opens by itself after a toast is for the list: a user who has gone on to another screen isn't called back. */
   const next = (show: () => unknown) => setTimeout(() => isOnTop() && show(), 2000)
 

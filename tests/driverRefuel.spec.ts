@@ -341,10 +341,12 @@ test('a driver without an oil account keeps the way of refuelling, but not the s
   await expect(button(app, '请选择加油站')).toBeVisible()
 })
 
-test('a changed refuelling keeps its day and vehicle, and leads back to the list', async ({ app }) => {
+test('a changed refuelling keeps its day, place and vehicle, and leads back to the list', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   const refuel = app.world.refuels.find(({ id }) => id === '3702')!
   assign(refuel, { vehicleId: '602', vehicleCode: '渝D2K309', stationAddress: '', stationBrandCode: '' })
+  const place = { latitude: '30.1', longitude: '104.1' }
+  assign(refuel, place)
   const { refuelDate } = refuel
   await app.login('driver')
   await app.page.route('**/maintenance/refuel/detail', route => route.abort(), { times: 1 })
@@ -353,6 +355,9 @@ test('a changed refuelling keeps its day and vehicle, and leads back to the list
   await expect(pick(app, '油卡编号')).toContainText('1000113200018802')
   // only a new one can be paid with a code
   await expect(app.screen.getByRole('tab')).toHaveText(['现金加油', '油卡加油'])
+  // it was another station, which the driver finds only at home
+  await tap(app, '切换加油站')
+  await rows(app).filter({ hasText: '金龙路加油站' }).first().tap()
   await tap(app, '下一步')
   await expect(field(app, '累计公里数')).toHaveValue('182630')
   await field(app, '备注').fill('补记')
@@ -360,5 +365,5 @@ test('a changed refuelling keeps its day and vehicle, and leads back to the list
   await says(app, '修改成功!')
   await app.wait(2000)
   await expect(rows(app).first()).toBeVisible()
-  expect(refuel).toMatchObject({ remark: '补记', refuelDate, vehicleId: '602', finishCheck: '1' })
+  expect(refuel).toMatchObject({ ...place, remark: '补记', refuelDate, vehicleId: '602', finishCheck: '1' })
 })

@@ -1,5 +1,6 @@
 import { newRefuel, type Refuel, refuelFields } from '@/records/money/refuel'
 import { choiceOf } from '@/utils/codes'
+import { textOf } from '@/utils/format'
 
 /** A driver's refuelling, which is filled in on two screens. The second gets the values of the first. */
 export const newDriverRefuel = () => ({
@@ -50,6 +51,8 @@ const driverRefuelFields = (refuel: Refuel): DriverRefuel => ({
   dispatchBatchId: refuel.dispatchBatchId ?? '',
   siId: refuel.siId ?? '',
   stationType: choiceOf(refuel.stationType) || '1',
+  latitude: textOf(refuel.latitude),
+  longitude: textOf(refuel.longitude),
   receiptUrlList: refuel.receiptUrlList ?? [],
   apparatusUrlList: refuel.apparatusUrlList ?? [],
 })

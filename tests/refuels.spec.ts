@@ -124,7 +124,7 @@ test('a long press deletes a refuelling that has not passed', async ({ app }) =>
   await app.open(list)
   const passed = rows(app).filter({ hasText: '已通过' })
   await passed.click({ delay: 600 })
-  await says(app, '暂无删除权限')
+  await says(app, '已审核的加油记录不能删除')
   const count = await rows(app).count()
   await rows(app).first().click({ delay: 600 })
   await answer(app, '是')

@@ -239,6 +239,9 @@ export const discount = (
   { salePrice, ...former }: Sums = unagreed,
 ) => reckoned(salePrice, [former.expectedPrice, former.price], [expectedPrice, price], rest)
 
+/** Whether a user may delete refuellings at all. */
+export const mayDeleteRefuels = (user: User | undefined) => same(user?.type, 3) || holds(user, 'F070204')
+
 export type RefuelAction = '修改' | '审核' | '撤销审核' | '删除'
 
 /** The actions of a refuelling for this user, in the order of the detail. */
@@ -255,7 +258,7 @@ export function refuelActions(refuel: RefuelRow, user: User | undefined): Refuel
     审核: reviewed && isNew && holds(user, 'F070205'),
     撤销审核: reviewed && !isNew && !finishCheckId && holds(user, 'F070206'),
     // a passed refuelling stays, as a claim may be based on it
-    删除: !same(auditStatus, 2) && (driver || holds(user, 'F070204')),
+    删除: !same(auditStatus, 2) && mayDeleteRefuels(user),
   })
 }
 

@@ -30,6 +30,8 @@ interface MorePanel {
   groups?: { [title: string]: Group }
   /** The title of a range of two days, or empty text for a range without a title. */
   days?: string
+  /** The same above the texts, where the period comes first. */
+  topDays?: string
 }
 
 /** The choices in the panel: an option for each group that has one, and all filled fields. */
@@ -82,7 +84,7 @@ export const moreFilters = {
     groups: { 登记日期: day },
     days: '',
   },
-  claimMore: { texts: claimTexts, driverTexts: claimTexts, days: '时间' },
+  claimMore: { topDays: '时间', texts: claimTexts, driverTexts: claimTexts },
   purchaseOrder: { groups: { 采购时间: day }, days: '' },
   receiptOrder: { groups: { 入库时间: day }, days: '' },
   siteOrApplication: { groups: { 创建时间: day }, days: '' },
@@ -96,14 +98,14 @@ export type MoreType = keyof typeof moreFilters
 
 /** The panel as the present user sees it. */
 export function morePanel(type: MoreType) {
-  const { texts = {}, driverTexts = {}, places = {}, groups = {}, days }: MorePanel = moreFilters[type]
+  const { texts = {}, driverTexts = {}, places = {}, groups = {}, days, topDays }: MorePanel = moreFilters[type]
   const isShipper = same(userType(), 1)
   const ownGroups = Object.entries(groups).filter(([, { forShippers = isShipper }]) => forShippers === isShipper)
-  return { texts: isDriver() ? driverTexts : texts, places, groups: ownGroups, days }
+  return { texts: isDriver() ? driverTexts : texts, places, groups: ownGroups, days, topDays }
 }
 
 type LabelOf<Panel> = {
-  [Part in keyof Panel]: Part extends 'days' ? keyof typeof dayFields : keyof Panel[Part]
+  [Part in keyof Panel]: Part extends 'days' | 'topDays' ? keyof typeof dayFields : keyof Panel[Part]
 }[keyof Panel]
 
 /** Gives the text of a field or the id of a chosen option, by the label that the user sees; empty without a choice. */

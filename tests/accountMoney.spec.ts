@@ -80,6 +80,26 @@ test('a company adds its bank account, sends money and reports it; the balance s
   expect(carrier(app).capital.price).toBe('86520.5')
 })
 
+test('the user swipes to the last of three bank accounts and deletes it; the one that comes next takes taps', async ({
+  app,
+}) => {
+  const [card] = app.world.bankCards
+  app.world.bankCards.push({ ...card, id: '3849', bankAccount: '6222000011112222' })
+  await app.login('carrier')
+  await app.open('reservationQueue/pages/capitalAccount/recharge')
+  // beside the three stand two copies at each end
+  const inFront = app.screen.getByRole('button', { name: '删除打款账号' }).nth(4)
+  await inFront.scrollIntoViewIfNeeded()
+  await app.settled()
+  await inFront.tap()
+  await answer(app, '是')
+  await says(app, '删除成功')
+  expect(app.world.bankCards.map(({ id }) => id)).not.toContain('3849')
+  await app.settled()
+  const next = app.screen.locator('.strip > :not([inert])').getByText(/6688/)
+  await expect(next).toBeInViewport({ ratio: 1 })
+})
+
 test('money goes from the capital to a new account of a driver, and back', async ({ app }) => {
   await app.login('carrier')
   await tap(app, '我的')
@@ -104,6 +124,7 @@ test('money goes from the capital to a new account of a driver, and back', async
   await tap(app, '司机油品账户')
   await tap(app, '开卡')
   await suggest(app, '绑定车牌号', '渝A7G205')
+  await expect(app.screen.getByText('暂未绑定司机')).toBeVisible()
   await expect(button(app, '提交')).toBeDisabled()
   await suggest(app, '绑定车牌号', '渝D2K309')
   await expect(app.screen.getByText('刘德明')).toBeVisible()

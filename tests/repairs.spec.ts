@@ -257,13 +257,14 @@ test('the costs of a repair are settled once, to the cent, and make a claim afte
   await app.wait(2000)
   await expect(app.screen.getByText('结算中')).toBeVisible()
 
-  // what was registered comes back, also a project that the unit no longer offers
+  // what was registered comes back, also a sum that was agreed for the lines, and a project that is no longer offered
   await tap(app, '撤销登记')
   await answer(app, '是')
   await says(app, '已撤销登记')
+  assign(repairOf(app, '6503').bill!, { payable: '119.8', actualAmount: '99.50' })
   for (const unit of app.world.units) unit.projectIds = ['6204']
   await tap(app, '结算登记')
-  await expect(app.screen.getByText('100.00')).toBeVisible()
+  await expect(app.screen.getByText('99.50')).toBeVisible()
   await tap(app, '修改')
   await expect(pick(app, '项目名称')).toContainText('更换刹车片')
   await tap(app, '保存')
@@ -287,13 +288,13 @@ test('the costs of a repair are settled once, to the cent, and make a claim afte
   }
   await expect(app.screen.getByText('已完成')).toBeVisible()
   const repair = repairOf(app, '6503')
-  expect(repair.bill).toMatchObject({ payable: '120.3', discount: '20.3', actualAmount: '100.00' })
+  expect(repair.bill).toMatchObject({ payable: '119.8', discount: '20.3', actualAmount: '99.50' })
   expect(repair.projects).toMatchObject([
     { projectId: '6201', partsName: '刹车片', unitPrice: '0.1', num: '3', laborCost: '120' },
   ])
   expect(app.world.finishChecks).toHaveLength(before + 1)
   expect(app.world.finishChecks[0]).toMatchObject({ finishType: 3, auditStatus: 2, createBy: '4' })
-  expect(app.world.finishChecks[0].detailList.map(({ amount }) => Number(amount))).toEqual([100])
+  expect(app.world.finishChecks[0].detailList.map(({ amount }) => Number(amount))).toEqual([99.5])
 })
 
 test('a shop without a list of projects can be settled with; a list that was lost is read again', async ({ app }) => {

@@ -71,6 +71,8 @@ test('vehicles are typed, suggested and added in a batch; the plan goes to the m
   await tap(app, '川A8M527')
   await expect(vehicle(app, 2).getByLabel('司机姓名')).toHaveValue('谭建军')
 
+  // the batch takes the place of a row in which nothing was typed
+  await tap(app, '添加')
   await tap(app, '批量添加')
   await expect(rows(app)).toHaveCount(7)
   await expect(app.screen).not.toContainText('川A8M527')

@@ -76,8 +76,11 @@ test('a plan that the user leaves alone is sent back unchanged', () => {
   const { driverMobile: driverPhone, ...planned } = omit(vehicles[0], 'stowage')
   const plan = { ...sent, id: '7', status: 0, carrierInfo: { vehicles: [{ ...planned, id: '8', driverPhone }] } }
   expect(planForm(planDraft(plan as unknown as Plan, ships))).toEqual({ ...sent, vehicles })
-  // the site has lost its ship, or is hidden from this user
+  // the site is hidden from this user
   expect(planForm(planDraft(plan as unknown as Plan))).toEqual({ ...sent, vehicles })
+  // the ship has left
+  const left = planDraft(plan as unknown as Plan, [{ id: '12', name: '川江沥运5号' }])
+  expect(firstFault(left, planChecks)?.text).toBe('请选择船舶')
   // the type alone tells the two sides
   expect(planForm(planDraft({ ...plan, category: undefined } as unknown as Plan, ships))).toEqual({ ...sent, vehicles })
 })

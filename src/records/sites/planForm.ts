@@ -100,15 +100,16 @@ const toPlanned = (vehicle: PlanVehicle): PlannedVehicle => ({
   stowage: textOf(vehicle.stowageNum),
 })
 
-/** The form of a plan that is changed. A site with an entrance counts as a dock, and the entrances are its ships. */
-export function planDraft(plan: Plan, entrances: Named[] = []): PlanDraft {
+/**
+ * The form of a plan that is changed. A site with an entrance counts as a dock, and the entrances are its ships. Only
+ * while these aren't known, the plan keeps a ship that may have left.
+ */
+export function planDraft(plan: Plan, entrances?: Named[]): PlanDraft {
   const pickup = { id: plan.pickupCompanyId || null, name: textOf(plan.pickupCompanyName) }
   const consignor = { id: plan.consignorCompanyId || null, name: textOf(plan.consignorCompanyName) }
   const type = (Number(plan.type) || (same(plan.category, 1) ? 1 : 3)) as PlanType
   const isOut = categoryOf(type) === 1
   const entrance = { id: textOf(plan.addressEntranceId), name: textOf(plan.addressEntranceName) }
-  // the site may no longer have it
-  const isMissing = entrance.id && !entrances.some(({ id }) => same(id, entrance.id))
   return {
     type,
     host: isOut ? pickup : consignor,
@@ -117,7 +118,7 @@ export function planDraft(plan: Plan, entrances: Named[] = []): PlanDraft {
       id: textOf(plan.addressId),
       name: textOf(plan.addressName),
       type: entrance.id ? 1 : undefined,
-      entrances: isMissing ? [entrance, ...entrances] : entrances,
+      entrances: entrances ?? (entrance.id ? [entrance] : []),
     },
     entranceId: entrance.id,
     goodsId: textOf(plan.goodsId),

@@ -100,6 +100,12 @@ test('a plan to sign is covered by a dialog until it is signed; accepting it nam
   const wheels = app.screen.getByRole('dialog')
   await wheels.getByRole('button', { name: '巴南路安建材有限公司' }).click()
   await wheels.getByRole('button', { name: '确定' }).click()
+  // the company stays named after a look at another tab, also when it is confirmed once more
+  await tab(app, '计划执行').tap()
+  await tab(app, '计划信息').tap()
+  await tap(app, '选择流程单位')
+  await wheels.getByRole('button', { name: '确定' }).click()
+  await expect(wheels).toBeHidden()
   await expect(app.screen.getByRole('paragraph').filter({ hasText: '巴南路安建材有限公司' })).toBeVisible()
   await tap(app, '计划确认')
   await says(app, '已确认')

@@ -188,7 +188,12 @@ test('a check is rejected, corrected and passed; after that it can no longer be 
   expect({ status, queueId, after }).toEqual({
     status: 2,
     queueId: '1091',
-    after: { ...before, safeShoePitureIds: [expect.any(String)] },
+    after: {
+      ...before,
+      fireSafeFacilitiesVedioIds: [],
+      safeShoePitureIds: [expect.any(String)],
+      safeShoeVedioIds: [],
+    },
   })
   await app.wait(2000)
 
@@ -253,7 +258,33 @@ test('a stored photo can be removed only if the back-end has told its id', async
   await button(app, '删除照片').tap()
   await says(app, '已保存的文件无法在此删除')
   await add(app, '上传图片', card)
+  await tap(app, '保存')
+
+  // on the next visit, each photo still has its own id, or none
+  await evidence(app, '消防安全措施')
+  await button(app, '删除照片').first().tap()
+  await says(app, '已保存的文件无法在此删除')
   await button(app, '删除照片').last().tap()
   await answer(app, '确定')
   await expect(section(app, '上传图片')).toContainText('1/4')
+  await tap(app, '保存')
+  const before = [...check(app, '2803').evidence.fireSafeFacilitiesPitureIds]
+  await tap(app, '确认修改')
+  await says(app, '操作成功!')
+  expect(check(app, '2803').evidence.fireSafeFacilitiesPitureIds).toEqual(before)
+})
+
+test('a photo that was removed stays away when its item is opened once more', async ({ app }) => {
+  await app.login('siteShipper')
+  await app.open(form, { securityCheckId: '2803' })
+  await tap(app, '修改')
+  await evidence(app, '消防安全措施')
+  await button(app, '删除照片').tap()
+  await answer(app, '确定')
+  await tap(app, '保存')
+  await evidence(app, '消防安全措施')
+  await tap(app, '保存')
+  await tap(app, '确认修改')
+  await says(app, '操作成功!')
+  expect(check(app, '2803').evidence.fireSafeFacilitiesPitureIds).toEqual([])
 })

@@ -23,7 +23,10 @@ interface Certificates {
   drivingLicensePhotoUrl?: string
 }
 
-/** The photos and videos of an item: their addresses, and their ids in the same order. Without ids, the stored ones stay. */
+/**
+ * The photos and videos of an item: their addresses, and their ids in the same order. An id that the back-end hasn't told
+ * is missing there.
+ */
 export interface Evidence {
   imgList: string[]
   PitureIds?: string[]

@@ -80,16 +80,25 @@ export function draftOf(check?: SecurityCheck) {
 }
 type Papers = Record<(typeof certificates)[number][0], string>
 
+/**
+ * The ids to send for an item's photos or videos. None are sent if the back-end hasn't told any, as an empty list would
+ * erase the stored files.
+ */
+function idsOf(urls: string[], ids?: string[]) {
+  const known = ids?.filter(Boolean)
+  return known?.length || !urls.length ? known : undefined
+}
+
 const addresses = (photos: ListedPhoto[]) => photos.map(({ stored }) => addressOf(stored!))
 
 /** The check, as the form sends it. */
 export function sentOf({ findings, points, papers }: ReturnType<typeof draftOf>, queueId: string): SecurityCheckForm {
   const fields = checkItems.flatMap(item => {
-    const { answer, PitureIds, videoIds } = findings[item]
+    const { answer, imgList, PitureIds, videoList, videoIds } = findings[item]
     return [
       [item, answer],
-      [`${item}PitureIds`, PitureIds],
-      [`${item}VedioIds`, videoIds],
+      [`${item}PitureIds`, idsOf(imgList, PitureIds)],
+      [`${item}VedioIds`, idsOf(videoList, videoIds)],
     ]
   })
   const custom = points.map(({ title, photos, videos }) => ({

@@ -9,6 +9,7 @@ import {
   loseReply,
   photo,
   pick,
+  row,
   rows,
   says,
   scanPicture,
@@ -113,13 +114,19 @@ test('one person is on duty at a site, inside its fence, until they leave', asyn
   await app.wait(3000)
   await expect(rows(app).filter({ hasText: '选择该点' })).toHaveCount(0)
 
-  // the right site can be chosen straight after a wrong one
-  await openSites(app)
-  await choose(app, '涪陵沥青储备库')
-  await says(app, '您不在电子围栏范围内')
-  await app.page.route('**/watch/info', route => app.wait(3000).then(() => route.continue()), { times: 1 })
-  await choose(app, '江北沥青码头')
-  await expect(title(app)).toHaveText('呼号')
+  // the right site can be chosen straight after a wrong one, and its desk leads back to the sites
+  for (const time of [3000, 0]) {
+    await openSites(app)
+    await choose(app, '涪陵沥青储备库')
+    await says(app, '您不在电子围栏范围内')
+    await app.page.route('**/watch/info', route => app.wait(time).then(() => route.continue()), { times: 1 })
+    await choose(app, '江北沥青码头')
+    await expect(title(app)).toHaveText('呼号')
+    await app.wait(3000)
+    await app.page.goBack()
+    await app.wait(1000)
+    await expect(rows(app).filter({ hasText: '选择该点' })).toHaveCount(2)
+  }
 
   // the duty ends at once when its screen doesn't open
   app.expect('ERR_FAILED')
@@ -249,6 +256,19 @@ test('numbers ticked on several tabs are called again or become V numbers', asyn
   await tap(app, '设为V号')
   await says(app, '已设置成功!')
   await expect(rows(app).getByText('VA103')).toBeVisible()
+
+  // ticks leave with their queue
+  const vehicle = app.screen.getByRole('button', { name: '渝D2K309' })
+  const chooseQueue = async (name: string) => {
+    await app.screen.getByRole('button', { name: '-江北沥青码头' }).tap()
+    await row(app, name).first().tap()
+  }
+  await vehicle.tap()
+  await chooseQueue('出库-乳化沥青')
+  await expect(vehicle).toHaveAttribute('aria-pressed', 'true')
+  await chooseQueue('出库-70号A级道路石油沥青')
+  await tap(app, '设为V号')
+  await says(app, '请至少选择一个排队号')
 
   app.world.people.find(({ userId }) => userId === '2')!.permCodes = ['F03060305']
   await goOnDuty(app)

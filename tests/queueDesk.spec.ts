@@ -40,6 +40,12 @@ test('a queue is suspended and opened in the list, and deleted with a long press
     expect(queue(app, '1003').status).toBe(status)
   }
 
+  // after a lost reply, the row shows what has happened
+  await loseReply(app, '**/plan/suspend')
+  await turn.tap()
+  await says(app, '网络连接失败')
+  await expect(third).toContainText('暂停中')
+
   await third.dispatchEvent('pointerdown')
   await app.wait(600)
   await answer(app, '取消')

@@ -54,6 +54,18 @@ export function useOnce<Given extends unknown[]>(
   return { busy, run }
 }
 
+/**
+ * The same for a switch of a row. After any failure, a lost reply included, `read` shows how it stands: the next tap turns
+ * what the row shows.
+ */
+export const useSwitch = <Given extends unknown[]>(turn: (...given: Given) => Promise<unknown>, read: () => unknown) =>
+  useOnce((...given: Given) =>
+    turn(...given).catch(failure => {
+      void read()
+      throw failure
+    }),
+  )
+
 /** Waits for a call that only helps, ten seconds at most. Where it is refused or silent, there is no answer. */
 export const inTime = <T>(call: Promise<T>): Promise<T | undefined> =>
   Promise.race([call.catch(() => undefined), new Promise<undefined>(resolve => setTimeout(resolve, 10_000))])

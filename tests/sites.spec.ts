@@ -249,6 +249,19 @@ test('a place is added to the address book once, with its region, and a new poin
   expect(newAddresses()).toEqual([])
 })
 
+test('an address that was stored without its point can get a new contact', async ({ app }) => {
+  const entry = app.world.commonAddresses.find(({ id }) => id === '2602')!
+  assign(entry, { longitude: '', latitude: '' })
+  const before = { ...entry }
+  await app.login('siteShipper')
+  await app.open('reservationQueue/pages/commonAddress/list')
+  await tap(app, '修改涪陵储备库')
+  await field(app, '联系人').fill('周工')
+  await tap(app, '确定')
+  await says(app, '修改成功')
+  expect(entry).toEqual({ ...before, contact: '周工' })
+})
+
 test('sites are chosen for an employee, and a place for a letter from the address book', async ({ app }) => {
   const site = app.world.sites[0]
   app.world.sites.push(...Array.from({ length: 300 }, (_, n) => ({ ...site, id: `${9000 + n}`, name: `${n}号库` })))

@@ -493,6 +493,9 @@ test('looking at the load of a trip changes nothing, and a priced one gets anoth
   await app.screen.getByRole('button', { name: /^修改/ }).first().click()
   await app.screen.getByRole('spinbutton').fill('32')
   await field(app, '运价').fill('11')
+  // the phone ends the app meanwhile
+  await app.page.reload()
+  await expect(field(app, '运价')).toHaveValue('11')
   await tap(app, '保存')
   await tap(app, '确认调度')
   await says(app, '调度变更成功！')

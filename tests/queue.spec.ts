@@ -309,7 +309,8 @@ test('a driver who has left the ticket while it is given up goes on with what th
   await answer(app, '确定')
   await sent
   await app.page.goBack()
-  await app.screen.getByRole('button', { name: '费用报销' }).tap()
+  // the tile stands above the waybills, which have the same button
+  await app.screen.getByRole('button', { name: '费用报销' }).first().tap()
   await expect(app.screen.getByRole('heading', { name: '费用报销' })).toBeVisible()
   release()
   await app.settled()

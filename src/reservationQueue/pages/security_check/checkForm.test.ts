@@ -21,6 +21,8 @@ test('a stored check is sent back unchanged, even if its photos have no ids', ()
     carSafeLoopholePitureUrls: ['/a.jpg', '/b.jpg'],
     carSafeLoopholePitureIds: ['7', '8'],
     safeShoeVedioUrlLists: ['/c.mp4'],
+    safeShoePitureUrlLists: ['/f.jpg'],
+    safeShoePitureIds: [],
     custom: '[{"title":"罐盖已锁","PitureUrlLists":["/d.jpg"],"VedioUrlLists":[]}]',
     roadTranCertPhotoUrl: '/e.jpg',
   }
@@ -36,5 +38,5 @@ test('a stored check is sent back unchanged, even if its photos have no ids', ()
     roadTranCertPhotoUrl: '/e.jpg',
     idcardFrontPhotoUrl: '',
   })
-  expect(sent.safeShoeVedioIds).toBeUndefined()
+  expect([sent.safeShoePitureIds, sent.safeShoeVedioIds]).toEqual([undefined, undefined])
 })

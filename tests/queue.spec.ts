@@ -2,7 +2,7 @@ import decodeQR from 'qr/decode.js'
 import { Call } from '../backend/call'
 import { queues as desk } from '../backend/operations/queues'
 import { places } from '../backend/world/places'
-import { answer, type App, button, expect, field, loseReply, photo, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, loseReply, option, photo, pick, rows, says, tap, test } from './app'
 
 /* A driver queues at a loading site, from the booking to the loaded vehicle. */
 
@@ -246,6 +246,27 @@ test('the chosen plan is kept when the app restarts, and a number is given only 
   await tap(app, '排队取号')
   await expect(app.screen).toContainText('您的号码：A095')
   expect(app.world.queuePlaces.at(-1)).toMatchObject({ pickId: '1606', consignor: '川渝沥青贸易有限公司' })
+})
+
+test('a waybill leaves the choice between two queues for its goods, and the chosen hour is ticked after a restart', async ({
+  app,
+}) => {
+  const daily = app.world.queues.find(({ id }) => id === '1004')!
+  app.world.queues.push({ ...daily, id: '1099', week: '6,7,' })
+  await app.login(driver)
+  await app.open('pageA/pages/transport/schedulingDetails', { dispatchID: '940' })
+  await tap(app, '我要排队')
+  await expect(pick(app, '选择队列')).toContainText('周六,周日')
+  await pick(app, '选择队列').tap()
+  await option(app, /周一.+周日/).tap()
+  await pick(app, '选择时段').tap()
+  await option(app, /明天/).tap()
+  await option(app, /08:00/).tap()
+  await tap(app, '确认')
+  await app.page.reload()
+  await expect(pick(app, '选择队列')).toContainText('周一')
+  await pick(app, '选择时段').tap()
+  for (const name of [/明天/, /08:00/]) await expect(option(app, name)).toHaveAttribute('aria-pressed', 'true')
 })
 
 test('a place in the queue is taken once, even if the reply is lost', async ({ app }) => {

@@ -199,6 +199,17 @@ export const isPlaceOf = (place: QueueRecord, { vehicleCode, ...sent }: QueueSlo
 /** The name of a queue: 出库-基质沥青. */
 export const queueTitle = ({ businessType, goodsName }: Pick<QueuePlan, 'businessType' | 'goodsName'>) =>
   `${same(businessType, 1) ? '出库' : '入库'}-${textOrDash(goodsName)}`
+/** The days of a queue for display: its weekdays, or the first and last hour of one that opens only once. */
+export const queueDays = ({ type, startDate, endDate, week }: QueuePlan) =>
+  same(type, 1) ? `${textOrDash(startDate)} 至 ${textOrDash(endDate)}` : weekNames(week)
+/** Names the queues of a site for a choice. Several for the same goods are told apart by their days. */
+export function namedQueues(queues: QueuePlan[]) {
+  const titles = queues.map(queueTitle)
+  return queues.map((queue, n) => {
+    const isOnly = titles.filter(title => title === titles[n]).length === 1
+    return { ...queue, name: isOnly ? titles[n] : `${titles[n]} ${queueDays(queue).replace(/,$/, '')}`.trim() }
+  })
+}
 /** The name of a queue with its site, for lists with several sites. */
 export const queueLabel = (queue: QueuePlan) => `${queueTitle(queue)}-${textOrDash(queue.addressName)}`
 

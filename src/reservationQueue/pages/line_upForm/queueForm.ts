@@ -39,6 +39,11 @@ const isAtEntrance = (form: QueueDraft, { addressEntranceId }: QueuePlan) =>
 export const suitingQueue = (form: QueueDraft, queues: QueuePlan[] = []) =>
   queues.findLast(queue => isWished(form, queue))
 
+const isForLink = ({ link }: QueueDraft, { goodsId }: QueuePlan) => !link?.goodsId || same(goodsId, link.goodsId)
+/** Whether several queues are for the goods of the waybill or plan, such as one for weekdays and one for weekends. */
+export const hasSeveralQueues = (form: QueueDraft, queues: QueuePlan[] = []) =>
+  queues.filter(queue => isForLink(form, queue)).length > 1
+
 /**
  * The driver still has to choose a ship: the queues of a dock belong to its ships. Only the order of a waybill may name
  * none because the dock has none.
@@ -80,8 +85,9 @@ export function takeSite(form: QueueDraft, { id, name, companyId, companyName }:
   assign(form, { addressId: id, addressName: name })
 }
 
-export function takeQueue(form: QueueDraft, { id, goodsId, businessType = '' }: QueuePlan) {
-  if (form.link?.goodsId && !same(goodsId, form.link.goodsId)) dropLink(form)
+export function takeQueue(form: QueueDraft, queue: QueuePlan) {
+  const { id, goodsId, businessType = '' } = queue
+  if (!isForLink(form, queue)) dropLink(form)
   assign(form, { planId: id, wish: { goodsId, businessType } })
 }
 

@@ -58,6 +58,15 @@ test('an alarm is recorded once with its photos, corrected and handled', async (
   await expect(button(app, '查看照片')).toHaveCount(1)
   expect(made).toMatchObject({ vehicleId: '', vehicleCode: '渝A5J861', driverUserId: '4' })
 
+  // a vehicle without a driver doesn't take over that of this plate
+  app.world.vehicles.find(({ code }) => code === '渝D2K309')!.driverUserId = ''
+  await tap(app, '编辑')
+  await field(app, '车牌号').fill('渝D2K309')
+  await tap(app, '保存')
+  await says(app, '修改成功！')
+  await app.wait(2000)
+  expect(made).toMatchObject({ vehicleId: '602', driverUserId: '' })
+
   await tap(app, '处理')
   await tap(app, '保存')
   await says(app, '请选择处理方式!')

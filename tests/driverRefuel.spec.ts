@@ -224,6 +224,33 @@ async function fillFirst(app: App) {
   await tap(app, '下一步')
 }
 
+test('what was filled in on the second screen stays while the first one is corrected', async ({ app }) => {
+  await app.login('driver')
+  await app.openAll([[list], [first]])
+  await fillFirst(app)
+  await fillReadings(app)
+  await field(app, '备注').fill('夜间加油')
+  await pick(app, '关联运单号').tap()
+  await rows(app).first().tap()
+  const chooser = app.page.waitForEvent('filechooser')
+  await button(app, '点击上传').last().tap()
+  await (await chooser).setFiles('tests/samples/driving-license.jpg')
+  await expect(button(app, '查看照片')).toBeVisible()
+  await tap(app, '上一步')
+  // the phone may end the app in between
+  await app.start()
+  await field(app, '加油量').fill('11')
+  await tap(app, '下一步')
+  await expect(button(app, '查看照片')).toBeVisible()
+  await expect(pick(app, '关联运单号')).toContainText('YD')
+  await tap(app, '确认登记')
+  await says(app, '添加成功!')
+  const [refuel] = newRefuels(app)
+  expect(refuel).toMatchObject({ fuelQuantity: '11', remark: '夜间加油', totalConsumption: '61400.5' })
+  expect(refuel.dispatchBatchId).toBeTruthy()
+  expect([refuel.apparatusUrlList, refuel.receiptUrlList].map(String)).toEqual(['', expect.stringContaining('/file/')])
+})
+
 test('a refuelling that is changed on the first screen after a lost reply stays as it was sent', async ({ app }) => {
   app.expect('CallFailed')
   await app.login('driver')

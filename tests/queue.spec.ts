@@ -263,6 +263,9 @@ test('a waybill leaves the choice between two queues for its goods, and the chos
   await option(app, /明天/).tap()
   await option(app, /08:00/).tap()
   await tap(app, '确认')
+  // the other way of queuing, tapped by mistake, costs nothing either
+  for (const way of ['现场排队', '预约排队']) await app.screen.getByRole('radio', { name: way }).tap()
+  await expect(pick(app, '选择时段')).toContainText('08:00')
   await app.page.reload()
   await expect(pick(app, '选择队列')).toContainText('周一')
   await pick(app, '选择时段').tap()

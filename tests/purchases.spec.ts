@@ -128,6 +128,19 @@ test('an order can be changed once it has loaded; its place and contact come bac
   })
 })
 
+test('a stored supplier without an id is shown as still to be chosen', async ({ app }) => {
+  const purchase = assign(purchaseOf(app, '6202'), { supplierId: '0' })
+  await app.login('platform')
+  await app.open(orderForm, { id: purchase.id })
+  await expect(pick(app, '供应商')).toContainText(purchase.supplier)
+  await button(app, '保存').tap({ force: true })
+  await expect(app.page.locator('[data-fault]')).toContainText(purchase.supplier)
+  await choose(app, '供应商', purchase.supplier)
+  await tap(app, '保存')
+  await says(app, '修改成功')
+  expect(purchase.supplierId).toBe('6101')
+})
+
 test('a long press deletes an order without receipts; a review is taken back with one tap', async ({ app }) => {
   await app.login('platform')
   await app.open(orders)

@@ -72,9 +72,16 @@ test.describe('the station chooser', () => {
     })
   })
 
+  test("doesn't wait for the name of the place, which only helps", async ({ app }) => {
+    await app.page.route('**/v3/geocode/regeo*', () => {})
+    await ask(app, chooser, { type: 3 }, 'driver')
+    await expect(rows(app)).not.toHaveCount(0)
+    await expect(button(app, '选择位置')).toBeVisible()
+  })
+
   test('can be loaded again after the map service has failed', async ({ app }) => {
     for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
-    await app.page.route('**/v3/geocode/regeo*', route => route.abort(), { times: 1 })
+    await app.page.route('**/v5/place/around*', route => route.abort(), { times: 1 })
     await ask(app, chooser, { type: 2 }, 'carrier')
     await tap(app, '加载失败，点击重试')
     await expect(rows(app)).not.toHaveCount(0)

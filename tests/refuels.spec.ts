@@ -347,3 +347,20 @@ test('of a passed refuelling only the readings and photos can be changed, once i
     auditStatus: 2,
   })
 })
+
+test('a plate that was typed before its list has come chooses among its own trips', async ({ app }) => {
+  let reply = () => {}
+  const held = new Promise<void>(resolve => (reply = resolve))
+  await app.page.route('**/transport/vehicle/company/*', route => held.then(() => route.continue()))
+  await app.login('carrier')
+  await app.open(registration)
+  await field(app, '车牌号').fill('渝D2K309')
+  await pick(app, '关联运单号').tap()
+  await expect(field(app, '车牌号')).not.toBeFocused()
+  reply()
+  await expect(rows(app).filter({ hasText: '渝D2K309' })).not.toHaveCount(0)
+  await expect(rows(app).filter({ hasNotText: '渝D2K309' })).toHaveCount(0)
+  await rows(app).first().tap()
+  await expect(field(app, '车牌号')).toHaveValue('渝D2K309')
+  await expect(pick(app, '关联运单号')).toContainText('YD')
+})

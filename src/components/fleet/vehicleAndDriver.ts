@@ -1,7 +1,10 @@
 import { computed } from 'vue'
 import { useBrought } from '@/components/calls/brought'
 import { useReply } from '@/components/calls/reply'
+import { useTypedRows } from '@/components/calls/typedRows'
 import { useDraft } from '@/phone/drafts'
+import { waiting } from '@/phone/feedback'
+import { useIsOnTop } from '@/phone/screen'
 import { choose } from '@/phone/stack'
 import { type Named, toNamed } from '@/records/record'
 import { api } from '@/utils/api'
@@ -76,6 +79,8 @@ async function boundVehicle(driverId: string) {
  */
 export function useVehicleAndDriver(form: Crew, isNew: boolean, vehiclesOf = boundVehicle) {
   const { isChosen, take, takeWaybill } = useCrew(form)
+  const typedRows = useTypedRows()
+  const isOnTop = useIsOnTop()
 
   async function self(): Promise<Person> {
     const { driverId, name, mobile } = await knownUser()
@@ -136,6 +141,9 @@ export function useVehicleAndDriver(form: Crew, isNew: boolean, vehiclesOf = bou
     }),
     /** The user chooses a waybill of the vehicle and the driver that they have chosen; by default, one without a claim. */
     async chooseWaybill(businessType = 1) {
+      // a plate that was just typed may still wait for its list
+      await waiting(typedRows())
+      if (!isOnTop()) return
       const [vehicleId, driverId] = (['vehicle', 'driver'] as const).map(one => (isChosen(one) ? form[one].id : ''))
       const asked = { vehicleId, driverId, businessType }
       // taken once more, a waybill brings back the vehicle or the driver that was emptied meanwhile

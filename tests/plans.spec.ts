@@ -100,7 +100,8 @@ test('a plan to sign is covered by a dialog until it is signed; accepting it nam
   const wheels = app.screen.getByRole('dialog')
   await wheels.getByRole('button', { name: '巴南路安建材有限公司' }).click()
   await wheels.getByRole('button', { name: '确定' }).click()
-  // the company stays named after a look at another tab, also when it is confirmed once more
+  // the company stays named when the phone has ended the app, and after a look at another tab and a second "确定"
+  await app.page.reload()
   await tab(app, '计划执行').tap()
   await tab(app, '计划信息').tap()
   await tap(app, '选择流程单位')

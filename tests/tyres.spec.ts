@@ -1,3 +1,4 @@
+import { assign } from '../src/utils/fields'
 import { answer, type App, button, expect, field, loseReply, photo, pick, rows, says, tap, test } from './app'
 
 /* The tyres of each vehicle, and their change from the application to the paid bill. */
@@ -226,4 +227,16 @@ test('new tyres are registered and settled; after two approvals the vehicle has 
   await app.screen.getByRole('tab', { name: '更换记录' }).tap()
   await app.screen.getByRole('listitem').getByRole('button').tap()
   await expect(app.screen.getByText('轮胎编号：CJ77120')).toBeVisible()
+})
+
+test('a stored part without a name gets it when it is chosen again', async ({ app }) => {
+  const change = app.world.tyreChanges.find(({ id }) => id === '6603')!
+  change.repairMethod = 2
+  assign(change.items[0], { partsStockId: '6405', partsName: '' })
+  await app.login('driver')
+  await app.open('reservationQueue/pages/tireManagement/replacementRegistration', { id: '6603' })
+  await expect(pick(app, '配件名称')).toContainText('请选择')
+  await pick(app, '配件名称').tap()
+  await rows(app).filter({ hasText: '灯泡' }).tap()
+  await expect(pick(app, '配件名称')).toContainText('灯泡')
 })

@@ -113,3 +113,15 @@ test('the list shows the alarms of the chosen days, and a long press deletes one
   await rows(app).first().click({ delay: 600 })
   await says(app, '暂无权限')
 })
+
+test('a stored vehicle without its plate gets it when the plate is typed', async ({ app }) => {
+  const alarm = app.world.gpsAlarms.find(({ id }) => id === '8401')!
+  const plate = alarm.vehicleCode!
+  alarm.vehicleCode = ''
+  await app.login('carrier')
+  await app.open('safetyManagement/pages/gpsMonitoring/add', { id: '8401', type: 'update' })
+  await field(app, '车牌号').fill(plate)
+  await tap(app, '保存')
+  await says(app, '修改成功！')
+  expect(alarm.vehicleCode).toBe(plate)
+})

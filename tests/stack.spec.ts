@@ -203,6 +203,21 @@ test('a press of the back button at the moment in which a screen closes itself c
   await shows(app, 2)
 })
 
+test('a step that the browser no longer knows by its key is gone back over all the same', async ({ app }) => {
+  await app.login('carrier')
+  await app.openAll([['pageA/pages/notice/noticeList'], ['pageA/pages/notice/detail', { id: '1401' }]])
+  await app.settled()
+  const step = () => app.page.evaluate(() => history.state.i)
+  const before = await step()
+  await app.page.evaluate(() => {
+    const { navigation } = window as unknown as { navigation: { traverseTo: () => object } }
+    const dropped = () => Promise.reject(new DOMException('Invalid key', 'InvalidStateError'))
+    navigation.traverseTo = () => ({ committed: dropped(), finished: dropped() })
+  })
+  await button(app, '返回').tap()
+  await expect.poll(step).toBe(before - 1)
+})
+
 test('a reload drops a screen that a new version lacks, with those above it', async ({ app }) => {
   await app.login('driver')
   await app.open('pageA/pages/gone/index')

@@ -54,8 +54,11 @@ export function sync() {
 function go(steps: number) {
   const known = window.navigation as Navigation | undefined
   const to = known?.currentEntry && known.entries()[known.currentEntry.index + steps]
-  if (to) known.traverseTo(to.key)
-  else history.go(steps)
+  if (!to) return history.go(steps)
+  const { committed, finished } = known.traverseTo(to.key)
+  // the browser can have dropped the step meanwhile; where something else has interrupted it, that counts
+  committed?.catch(({ name }: DOMException) => name === 'InvalidStateError' && history.go(steps))
+  finished?.catch(() => {})
 }
 
 async function goBackTo(step: number) {

@@ -62,6 +62,7 @@ export function useBrought<T extends object>(
   /** What the form held when the choice was taken, with what that has brought. */
   let begun = textsOf(form)
 
+  /** Whether the present choice has brought the field, and the user has left it so. */
   const has = (field: Field) => textOf(form[field]) === state.brought[field]
   watch(
     () => String(choice() ?? ''),
@@ -92,8 +93,6 @@ export function useBrought<T extends object>(
     }
   }
   return {
-    /** Whether the present choice has brought the field, and the user has left it so. */
-    has,
     /** Tells what stood beside a choice before the form was opened. It comes back with that, too. */
     recall(known: string, held: T) {
       state.former[known] ??= { held: copy(held) as Record<string, unknown>, brought: {} }

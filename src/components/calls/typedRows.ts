@@ -36,9 +36,11 @@ export function useTypedRows() {
   return async () => {
     const own = [...rows].filter(row => row.screen === screen)
     await Promise.all(own.map(row => row.settle()))
-    const changed = own.find(row => row.unseen)
-    const element = changed?.element()
-    const name = element && nameOf(element)
-    return name && at<unknown>(name, () => `${changed!.unseen}${name.split('#')[0]}`)
+    const { unseen, element } = own.find(row => row.unseen) ?? {}
+    // told once: a screen reader sends the form again without touching the screen
+    for (const row of own) row.unseen = undefined
+    const changed = element?.()
+    const name = changed && nameOf(changed)
+    return name && at<unknown>(name, () => `${unseen}${name.split('#')[0]}`)
   }
 }

@@ -89,13 +89,13 @@ for (const { kind, station, price, code } of [
     await takeStation(app, station)
     if (price) await field(app, '单价').fill(price)
     else {
-      // the station's price can't be changed, and is paid in full; it goes and comes back with the station
+      // the station's price can't be changed, and is paid in full; it goes and comes back with the station, amounts stay
       await expect(field(app, '实付金额')).toHaveValue('685.00')
       await expect(field(app, '优惠金额')).toHaveValue('')
       for (const fixed of ['单价', '优惠金额', '实付金额']) await expect(field(app, fixed)).not.toBeEditable()
       await turnTo(app, '现金加油')
       await expect(field(app, '单价')).toHaveValue('')
-      await expect(field(app, '实付金额')).toHaveValue('0.00')
+      await expect(field(app, '实付金额')).toHaveValue('685.00')
       await turnTo(app, 'Dravik加油')
       await expect(field(app, '单价')).toHaveValue('6.85')
       await expect(field(app, '实付金额')).toHaveValue('685.00')

@@ -23,9 +23,9 @@ test('an order gets its place, contact and bank from its supplier, and is added 
   await expect(button(app, '保存')).toBeDisabled()
   await choose(app, '供应商', '川渝石油泸州销售有限公司')
   await expect(pick(app, '提货地点')).toContainText('罗汉街道临港大道55号')
-  // another supplier without a contact or a bank clears them
+  // another supplier without a contact or a bank clears them; without a place of its own, the place stays
   await choose(app, '供应商', '涪陵龙桥油品经营部')
-  await expect(pick(app, '提货地点')).toContainText('请选择')
+  await expect(pick(app, '提货地点')).toContainText('罗汉街道临港大道55号')
   await expect(field(app, '联系人')).toHaveValue('')
   await choose(app, '供应商', /^新疆/)
   await field(app, '联系电话').fill('13900000063')
@@ -92,9 +92,7 @@ async function fill(app: App, values: Record<string, string>, n = 0) {
   for (const [label, text] of Object.entries(values)) await field(app, label).nth(n).fill(text)
 }
 
-test('an order can be changed once it has loaded; its place and contact come back with their supplier', async ({
-  app,
-}) => {
+test('an order can be changed once it has loaded; its contact comes back after a slip', async ({ app }) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   await app.login('platform')
   await app.page.route('**/purchase/order/detail', route => route.abort(), { times: 1 })
@@ -105,14 +103,12 @@ test('an order can be changed once it has loaded; its place and contact come bac
   const place = pick(app, '提货地点')
   const contact = await field(app, '联系人').inputValue()
   await choose(app, '供应商', '涪陵龙桥油品经营部')
-  await expect(place).toContainText('请选择')
-  await place.tap()
-  await takePoint(app, '金龙路加油站')
+  await expect(field(app, '联系人')).toHaveValue('')
   await choose(app, '供应商', '川渝石油泸州销售有限公司')
-  await expect(place).toContainText('罗汉街道临港大道55号')
   await expect(field(app, '联系人')).toHaveValue(contact)
   await choose(app, '供应商', '涪陵龙桥油品经营部')
-  await expect(place).toContainText('金龙路')
+  await place.tap()
+  await takePoint(app, '金龙路加油站')
   await tap(app, '增加')
   await tap(app, '保存')
   await says(app, '请选择采购商品2的商品名称及规格')
@@ -355,8 +351,9 @@ test('choosing another order or supplier clears the fields of the former one, wh
   await expect(pick(app, '提货地点')).toContainText('工业大道9号')
   await expect(field(app, '提货吨数')).toHaveValue('')
   await field(app, '司机').fill('吴永刚')
+  // the pick-up of the former order is chosen anew, as something else has changed
   await choose(app, '采购订单号', new RegExp(code))
-  await expect(field(app, '提货吨数')).toHaveValue('30.26')
+  await expect(pick(app, '提货单号')).toContainText('请选择')
   await expect(pick(app, '商品名称及规格')).toContainText('0#柴油')
   await choose(app, '采购订单号', new RegExp(delivered))
   await expect(field(app, '司机')).toHaveValue('吴永刚')

@@ -161,7 +161,7 @@ test('a driver applies for a repair once, even if the reply is lost, and changes
   await expect(back).toHaveCount(0)
 })
 
-test('a vehicle fills in its driver and mileage, and a trip both and its vehicle; all of it comes back with them', async ({
+test('a vehicle fills in its driver and mileage, and a trip both and its vehicle; a slip is undone', async ({
   app,
 }) => {
   const trip = app.world.waybills.find(({ id }) => id === '908')!
@@ -179,6 +179,11 @@ test('a vehicle fills in its driver and mileage, and a trip both and its vehicle
   await expect(field(app, '驾驶员')).toHaveValue('刘德明')
   await expect(field(app, '累计公里数')).toHaveValue('')
   await expect(pick(app, '关联运单号')).toContainText('请选择')
+  // a slip is undone
+  await suggest(app, '车牌号', '渝A5')
+  await expect(pick(app, '关联运单号')).toContainText(trip.code)
+  await expect(field(app, '累计公里数')).toHaveValue('182655.4')
+  await suggest(app, '车牌号', '渝D2')
   await tap(app, '提交申请')
   await says(app, '请输入累计公里数')
   await field(app, '累计公里数').fill('5000')
@@ -193,25 +198,23 @@ test('a vehicle fills in its driver and mileage, and a trip both and its vehicle
   await app.page.route('**/getCarVexaSimpleInfo', async route => (await held, route.continue()), { times: 1 })
   await suggest(app, '驾驶员', '罗小军')
   await expect(field(app, '车牌号')).toHaveValue('渝D6H220')
-  await expect(field(app, '累计公里数')).toHaveValue('')
+  await expect(field(app, '累计公里数')).toHaveValue('5000')
+  await suggest(app, '车牌号', '渝A5')
   await field(app, '累计公里数').fill('96100')
   reply()
   await app.settled()
   await expect(field(app, '累计公里数')).toHaveValue('96100')
 
-  // a plate that is typed whole is taken, and brings back its trip; another driver leaves both
-  await field(app, '车牌号').fill('渝a5j861')
+  // a plate that is typed whole is taken; the chosen driver stays
+  await field(app, '车牌号').fill('渝d6h220')
   await field(app, '故障描述').tap()
-  await expect(pick(app, '关联运单号')).toContainText(trip.code)
-  await expect(field(app, '累计公里数')).toHaveValue('182655.4')
-  await suggest(app, '驾驶员', '罗小军')
+  await field(app, '车牌号').fill('渝a5j861')
   await tap(app, '提交申请')
   await says(app, '添加成功!')
   expect(app.world.repairs[0]).toMatchObject({
     vehicleId: '601',
     driverId: '4006',
-    mileageNum: '182655.4',
-    dispatchId: '908',
+    dispatchId: '',
   })
 })
 

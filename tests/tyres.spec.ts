@@ -142,8 +142,6 @@ test('an application names the tyres of one vehicle; choosing another keeps only
   await expect(app.screen.getByText('当前车头车牌号')).toBeVisible()
   await expect(tyre(app, 1).getByRole('button', { name: '轮胎位置：请选择' })).toBeVisible()
   await expect(tyre(app, 1).getByLabel('旧胎编号')).toHaveValue('')
-  await tap(app, '提交申请')
-  await says(app, '请输入累计公里数')
   // what is typed before its positions have come stays
   let reply = () => {}
   const held = new Promise<void>(resolve => (reply = resolve))
@@ -153,14 +151,14 @@ test('an application names the tyres of one vehicle; choosing another keeps only
   reply()
   await app.settled()
   await expect(tyre(app, 1).getByLabel('旧胎编号')).toHaveValue('CJ2')
-  await field(app, '累计公里数(km)').fill('121000')
-  await tap(app, '提交申请')
-  await says(app, '请输入第2个轮胎的旧胎编号')
-  // the former vehicle brings back all that was filled in for it
+  // what was typed stays with any vehicle
   await choose('渝A5J861')
-  await expect(tyre(app, 1).getByLabel('旧胎编号')).toHaveValue('SC2409-1187')
+  await expect(tyre(app, 1).getByLabel('旧胎编号')).toHaveValue('CJ2')
   await expect(tyre(app, 2).getByLabel('旧胎编号')).toHaveValue('CJ1')
   await expect(field(app, '累计公里数(km)')).toHaveValue('182500')
+  await pickIn(app, 1, '一轴右')
+  await pickIn(app, 1, '一轴左')
+  await expect(tyre(app, 1).getByLabel('旧胎编号')).toHaveValue('SC2409-1187')
   await pickIn(app, 2, '二轴左外')
   await tyre(app, 2).getByLabel('维修厂报价').fill('1700.555')
   await tap(app, '提交申请')

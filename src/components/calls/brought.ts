@@ -1,159 +1,138 @@
-import { watch } from 'vue'
 import { copy, useDraft } from '@/phone/drafts'
+import type { Named } from '@/records/record'
 import { assign } from '@/utils/fields'
 
 const textOf = (value: unknown) => JSON.stringify(value) ?? ''
 
 /** An empty value of the same kind. A place on the map loses all of its parts. */
-function emptyOf(value: unknown): unknown {
-  if (typeof value === 'string') return ''
-  if (typeof value === 'boolean') return false
-  if (Array.isArray(value)) return []
-  if (typeof value !== 'object' || !value) return undefined
-  return Object.fromEntries(Object.entries(value).map(([part, held]) => [part, emptyOf(held)]))
-}
-const isEmpty = (value: unknown) => value === null || (value !== false && textOf(value) === textOf(emptyOf(value)))
+const emptyOf = (value: unknown): unknown =>
+  typeof value === 'object' && value
+    ? Object.fromEntries(Object.entries(value).map(([part, held]) => [part, emptyOf(held)]))
+    : ''
+const isEmpty = (value: unknown) => textOf(value ?? '') === textOf(emptyOf(value))
 
-/** The values of some fields, as text. */
-type Texts = Record<string, string>
-const textsOf = <T extends object>(form: T, names = Object.keys(form) as (keyof T & string)[]): Texts =>
-  Object.fromEntries(names.map(name => [name, textOf(form[name])]))
+/** Tells a choice: a record by its id or, where it has none, by its name. */
+const idOf = (value: unknown) =>
+  String((typeof value === 'object' && value ? (value as Named).id || (value as Named).name : value) ?? '')
+
+/** Puts back what has changed. Lines stay the same ones, as the rows that show them hold on to them. */
+function putBack<T extends object>(form: T, before: T) {
+  for (const field of Object.keys(before) as (keyof T)[]) {
+    const [now, then] = [form[field], before[field]] as { key?: number }[][]
+    if (textOf(now) === textOf(then)) continue
+    if (Array.isArray(then) && then[0]?.key) then.forEach((line, i) => putBack(now[i], line))
+    else form[field] = copy(before[field])
+  }
+}
 
 /**
- * The fields of a form that go with a choice, such as the bank and the contact of a firm. `choice` gives its id:
+ * What a choice does to the other fields of its form:
  *
- *   const firm = useBrought(form, () => form.firmId, ['principal', 'phone', 'bank'])
- *   assign(form, { firmId, firmName })        a firm is chosen
- *   firm.bring({ principal, phone })          it fills in what it has
- *   await firm.ask(() => readFacts(firmId))   and the rest of it later
+ *   const { take, ask } = useBrought(form)
+ *   if (take({ firmId }, { firmName, invoice: '' }, { contact, phone }, { bank, account }))
+ *     void ask({ firmId }, async () => [{ city, street }])
  *
- * What was typed before the first choice stays where that has nothing. Another choice replaces all of these fields, and
- * the former one, taken again, brings back what they held with it. When the choice is taken away, as its name is typed
- * over, only what it has brought goes: what stands beside a stored choice stays then.
+ * The first field tells the choice, and the next ones are set as they stand. Then come groups of fields that belong
+ * together: if the chosen entry has any of a group, all of it is the entry's. If it has none, the group is emptied; only
+ * the first choice leaves what was typed. Some groups may come later.
  *
- * With `stays`, another choice leaves the fields as they are until the former one comes back: for what is itself chosen
- * from a list, which tells what the other choice has, too.
+ * The entry that stands there already changes nothing. The one before undoes a slip: all is as it was, unless the user
+ * has changed anything since. An empty choice, as its name is typed over, takes along what the former one has brought.
  *
- * Without a choice, it fills in what comes late, unless the user was faster:
- *
- *   void useBrought(form).ask(async () => ({ payer: (await knownUser()).name }))
+ * A part of a form, such as one of its lines, also names the whole: `useBrought(line, form)`.
  */
-export function useBrought<T extends object>(
-  form: T,
-  choice: () => unknown = () => '',
-  fields: readonly (keyof T & string)[] = [],
-  stays = false,
-) {
+export function useBrought<T extends object>(form: T, whole: object = form) {
+  type Fields = Partial<T>
   type Field = keyof T & string
+  interface Held {
+    form: T
+    /** The groups that each choice has brought, as text. */
+    brought: Partial<Record<string, Record<string, string>>>
+  }
 
   /** Comes back with the form when the phone has ended the app. */
-  const state = useDraft({
-    /** What the present choice has brought. */
-    brought: {} as Texts,
-    /** What the fields held when the last choice was taken away: the next one replaces what has stayed so. */
-    left: {} as Texts,
-    /** What they held with each former choice, and what of that it had brought. */
-    former: {} as Record<string, { held: Record<string, unknown>; brought: Texts }>,
-  })
-  /** The present choice was there before, with all that it brings. */
-  let isBack = !!choice()
-  /** It has brought what it has. */
-  let isDone = false
-  /** What the form held when the choice was taken, with what that has brought. */
-  let begun = textsOf(form)
+  const memory = useDraft({
+    brought: {} as Held['brought'],
+    /** The form before the last choice. While its name is typed over, that choice comes first. */
+    before: [] as Held[],
+    /** The choice whose name is being typed over. */
+    typed: '',
+    /** The whole as the last choice has left it. */
+    left: '',
+  }) as { brought: Held['brought']; before: Held[]; typed: string; left: string }
+  let since = copy(form)
+  let isFirst = true
+  /** The rest of what the last choice brings is on its way. */
+  let isWaiting = false
 
-  /** Whether the present choice has brought the field, and the user has left it so. */
-  const has = (field: Field) => textOf(form[field]) === state.brought[field]
-  watch(
-    () => String(choice() ?? ''),
-    (now, last) => {
-      if (last) {
-        const held = copy(Object.fromEntries(fields.map(name => [name, form[name]])))
-        state.former[last] = { held, brought: state.brought }
-        state.left = textsOf(form, [...fields])
-      }
-      const former = now ? state.former[now] : undefined
-      const isReplaced = (name: Field) => !stays && textOf(form[name]) === state.left[name]
-      for (const name of former ? fields : fields.filter(now ? isReplaced : has))
-        form[name] = (former ? copy(former.held[name]) : emptyOf(form[name])) as T[Field]
-      state.brought = former?.brought ?? {}
-      state.left = now ? {} : textsOf(form, [...fields])
-      isBack = !!former
-      isDone = false
-      begun = textsOf(form)
-    },
-    { flush: 'sync' },
-  )
+  const isThere = (held: T, choice: Fields) =>
+    (Object.keys(choice) as Field[]).every(field => idOf(held[field]) === idOf(choice[field]))
+  const isUntouched = () => textOf(whole) === memory.left
+  const held = (): Held => ({ form: copy(form), brought: copy(memory.brought) })
 
-  function fill(given: Partial<T>, isFree: (field: Field) => boolean = () => true) {
-    for (const [field, value] of Object.entries(given) as [Field, T[Field]][]) {
-      if (isEmpty(value) || !isFree(field)) continue
-      form[field] = value
-      begun[field] = state.brought[field] = textOf(value)
-    }
+  /** Changes the form without the user, as when a list has come. */
+  function follow(change: () => unknown) {
+    const wasUntouched = isUntouched()
+    change()
+    if (wasUntouched) memory.left = textOf(whole)
   }
+  function fill(by: string, groups: Fields[]) {
+    const brought = (memory.brought[by] ??= {})
+    for (const group of groups.filter(group => !isFirst || !Object.values(group).every(isEmpty)))
+      for (const [field, value] of Object.entries(group) as [Field, T[Field]][]) {
+        form[field] = isEmpty(value) ? (emptyOf(form[field]) as T[Field]) : value
+        brought[field] = textOf(form[field])
+      }
+  }
+
+  /** Undoes the last choice if it has replaced this one, and the user has changed nothing since. */
+  function undo(choice: Fields, now = [held()]) {
+    const former = memory.before.find(({ form }) => isThere(form, choice))
+    if (!former || !isUntouched()) return false
+    putBack(form, former.form)
+    assign(memory, { brought: former.brought, before: now, left: textOf(whole) })
+    return true
+  }
+
   return {
-    /** Tells what stood beside a choice before the form was opened. It comes back with that, too. */
-    recall(known: string, held: T) {
-      state.former[known] ??= { held: copy(held) as Record<string, unknown>, brought: {} }
-    },
-    /** Fills in what a new choice has. The same entry, taken once more, changes nothing. */
-    bring(given: Partial<T>) {
-      if (!isBack && !isDone) fill(given)
-      isDone = true
-    },
-    /** Leaves alone what the user has changed since the choice. An answer that comes after the next choice is dropped. */
-    async ask(read: () => Promise<Partial<T> | undefined>) {
-      const own = begun
-      const given = await read()
-      const isFree = (field: Field) => (isBack ? isEmpty(form[field]) : textOf(form[field]) === (own[field] ?? ''))
-      if (given && own === begun) fill(given, isFree)
-    },
-  }
-}
-
-/** The same for fields of each line of a form: `useBroughtInLines(() => form.goods, () => form.stationId, ['potId'])`. */
-export function useBroughtInLines<Line extends { key: number }, Field extends keyof Line & string>(
-  lines: () => Line[],
-  choice: () => unknown,
-  fields: readonly Field[],
-  stays = false,
-) {
-  type Part = Pick<Line, Field>
-  const partOf = (line: Line) => Object.fromEntries(fields.map(name => [name, line[name]])) as Part
-  const form = {
-    get parts(): Record<string, Part> {
-      return Object.fromEntries(lines().map(line => [line.key, partOf(line)]))
-    },
-    set parts(held) {
-      for (const line of lines()) {
-        // a line that was added since has none
-        const part = held[line.key] ?? (stays ? line : emptyOf(partOf(line)))
-        for (const name of fields) line[name] = part[name]
+    follow,
+    undo,
+    /** Tells whether this is a new choice. */
+    take(choice: Fields, fields: Fields = {}, ...groups: Fields[]) {
+      const [by] = Object.keys(choice) as Field[]
+      const isChosen = Object.values(choice).some(idOf)
+      if (isThere(form, choice)) {
+        // a stored record can lack its name, and that of an empty choice is still being typed
+        follow(() => assign(form, choice as object, isChosen ? {} : fields))
+        return false
       }
+      const isTypedOver = memory.typed === by && isUntouched()
+      const now = isTypedOver ? memory.before.slice(0, 1) : isWaiting ? [] : [held()]
+      memory.typed = isChosen ? '' : by
+      if (isChosen && undo(choice, now)) return false
+
+      memory.before = isChosen ? now : [...now, ...memory.before]
+      const { [by]: former } = memory.brought
+      isFirst = !former && !idOf(form[by])
+      for (const [field, text] of Object.entries(former ?? {}) as [Field, string][])
+        if (isChosen || textOf(form[field]) === text) form[field] = emptyOf(form[field]) as T[Field]
+      assign(form, choice as object, fields as object)
+      if (groups.length) fill(by, groups)
+      since = copy(form)
+      memory.left = textOf(whole)
+      isWaiting = false
+      return true
+    },
+    /** Leaves a group alone if the user has changed it since. It is dropped once another choice is there. */
+    async ask(choice: Fields, read: () => Promise<Fields[] | undefined>) {
+      const before = since
+      isWaiting = true
+      const groups = (await read()) ?? []
+      if (!isThere(form, choice)) return
+      isWaiting = false
+      const hasStayed = (field: string) => textOf(form[field as Field]) === textOf(before[field as Field])
+      const untouched = groups.filter(group => Object.keys(group).every(hasStayed))
+      follow(() => fill(Object.keys(choice)[0], untouched))
     },
   }
-  useBrought(form, choice, ['parts'], stays)
-}
-
-/**
- * Fills in a form from its photo, which a service is reading; `photo` names the field of this photo. The answer may come
- * long after the form could be used again: what has changed by then stays, and once another photo is there, it is dropped.
- *
- *   fillFrom(form, 'permitPhotoId', baiduDiscern(file, 'transport_certificate'), (form, permit) => …)
- */
-export async function fillFrom<T extends object, Read>(
-  form: T,
-  photo: keyof T & string,
-  answer: Promise<Read>,
-  take: (form: T, read: Read) => void,
-) {
-  const before = textsOf(form)
-  const read = await answer
-  const hasStayed = (field: string) => textOf(form[field as keyof T]) === (before[field] ?? '')
-  if (!hasStayed(photo)) return
-  // besides filling in, it can take back what a photo of somebody else has filled in
-  const filled = { ...form }
-  take(filled, read)
-  assign(form, Object.fromEntries(Object.entries(filled).filter(([field]) => hasStayed(field))))
 }

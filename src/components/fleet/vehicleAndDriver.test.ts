@@ -11,8 +11,8 @@ const others: Record<string, string> = { A: '1', B: '2', 1: 'A', 2: 'B' }
  * What the user does, one step after the other: "A" chooses a vehicle, "1" a driver, "T:B2" a waybill of both, "-A" or
  * "-1" types over the vehicle or the driver.
  */
-function formAfter(steps: string) {
-  const form: Crew = reactive({ vehicle: named(''), driver: named(''), waybill: named('') })
+function formAfter(steps: string, [vehicle = '', driver = '', waybill = ''] = '') {
+  const form: Crew = reactive({ vehicle: named(vehicle), driver: named(driver), waybill: named(waybill) })
   const { take, takeWaybill } = useCrew(form)
   for (const step of steps.split(' ').filter(Boolean)) {
     const [, waybill, vehicle, driver] = /^(.):(.?)(.?)$/.exec(step) ?? []
@@ -44,5 +44,16 @@ test.each([
   ['the same vehicle, chosen again, leaves the waybill and its driver', 'T:B3 -B B', 'B3T'],
   ['another vehicle takes the waybill away, and its driver', 'T:B2 A', 'A1-'],
   ['both come back with their vehicle', 'T:B3 A B', 'B3T'],
-  ['but not over a driver whom the user has chosen meanwhile', 'T:B3 A 1 B', 'B1T'],
+  ['but not after another choice', 'T:B3 A 2 B', 'B2-'],
+  ['a vehicle that comes after other drivers brings its own', '1 2 -2 A', 'A1-'],
+  ['the driver of a waybill makes way for the next one of another vehicle', 'T:B2 U:A', 'A-U'],
 ])('%s: %s gives %s', (_, steps, form) => expect(formAfter(steps)).toBe(form))
+
+test.each([
+  ['makes way for the driver of another vehicle', 'A', 'A1-'],
+  ['or for none', 'C', 'C--'],
+  ['comes back after a slip', 'A B', 'B3T'],
+  ['stays when the vehicle is typed over', '-B', '-3-'],
+  ['and leaves the vehicle when typed over', '-3', 'B-T'],
+  ['stays if the user has chosen him again', '-3 3 A', 'A3-'],
+])('a stored driver %s: %s gives %s', (_, steps, form) => expect(formAfter(steps, 'B3T')).toBe(form))

@@ -15,49 +15,59 @@ import { isDriver } from '@/utils/session'
 
 type Person = Named & { mobile?: string }
 
-/** The vehicle and the driver of a record, in its form, and its waybill where it has one. */
+/** The vehicle and the driver of a record, in its form, with its waybill and the vehicle's oil card where it has them. */
 export interface Crew {
   vehicle: Named
   driver: Person
   waybill?: Named
+  fuelCardId?: string
 }
+type One = 'vehicle' | 'driver'
+type Brought = ReturnType<typeof useBrought<Crew>>
 
 /**
- * Who brings whom: a vehicle its driver, a driver their vehicle, and a waybill both. What the user has chosen stays, and
- * so does what belongs to a chosen waybill. The waybill goes when another vehicle comes, and both come back with theirs.
+ * Who brings whom: a vehicle its driver, a driver their vehicle, and a waybill both. Whom the user has chosen in this form
+ * stays, and so does what belongs to a chosen waybill. Waybill and card go with their vehicle.
  */
-export function useCrew(form: Crew) {
-  const crew = useDraft({
-    /** The ids of the vehicle and the driver that others have brought. */
-    brought: { vehicle: '', driver: '' },
-    /** The drivers that vehicles had in this form, by the vehicles' ids. */
-    drivers: {} as Record<string, Person>,
+export function useCrew(form: Crew, { take }: Pick<Brought, 'take'> = useBrought(form)) {
+  const ids = useDraft({
+    chosen: { vehicle: '', driver: '' },
+    /** Those that the record had before the first choice. */
+    stored: undefined as Record<One, string> | undefined,
   })
-  useBrought(form, () => form.vehicle.id, ['waybill'])
-  const isChosen = (one: 'vehicle' | 'driver') => !!form[one].id && !same(form[one].id, crew.brought[one])
+  const isChosen = (one: One) => !!form[one].id && same(form[one].id, ids.chosen[one])
+  const isBrought = (one: One) =>
+    !!ids.stored && !!form[one].id && !isChosen(one) && !same(form[one].id, ids.stored[one])
 
-  function set(one: 'vehicle' | 'driver', record: Person, brought = '') {
-    const { vehicle, driver } = form
-    if (one === 'vehicle' && vehicle.id) crew.drivers[vehicle.id] = driver
-    form[one] = record
-    crew.brought[one] = brought
+  function set(choice: Partial<Crew>, others: Partial<Crew>) {
+    ids.stored ??= { vehicle: form.vehicle.id, driver: form.driver.id }
+    const { vehicle } = { ...form, ...choice, ...others }
+    const leaves = !same(vehicle.id, form.vehicle.id)
+    return take(choice, {
+      ...(leaves && form.waybill && !choice.waybill && { waybill: toNamed() }),
+      ...(leaves && form.fuelCardId && { fuelCardId: '' }),
+      ...others,
+    })
   }
   return {
-    isChosen,
-    /** Takes a vehicle with its driver, or a driver with their vehicle; or an empty choice. */
-    take(one: 'vehicle' | 'driver', chosen: Person, itsOther: Person = toNamed()) {
+    isBrought,
+    /** Takes a vehicle with its driver, or a driver with their vehicle; or an empty choice. Tells whether it is new. */
+    take(one: One, chosen: Person, itsOther: Person = toNamed()) {
       const other = one === 'vehicle' ? 'driver' : 'vehicle'
-      const stays = isChosen(other)
-      set(one, chosen)
-      const former = one === 'vehicle' ? crew.drivers[chosen.id] : undefined
-      const ofWaybill = form.waybill?.id && form[other].id ? form[other] : itsOther
-      const brought = former?.id ? former : ofWaybill
-      if (!stays) set(other, brought, brought.id)
+      const isOfWaybill = other === 'vehicle' && !!form.waybill?.id && !!form.vehicle.id
+      const stays = isChosen(other) || isOfWaybill || (!chosen.id && !isBrought(other))
+      const isNew = set({ [one]: chosen }, stays ? {} : { [other]: itsOther })
+      ids.chosen[one] = chosen.id
+      return isNew
     },
     takeWaybill(waybill: Named, its: Omit<Crew, 'waybill'>) {
-      for (const one of (['vehicle', 'driver'] as const).filter(one => !isChosen(one)))
-        if (its[one].id) set(one, its[one], its[one].id)
-      form.waybill = waybill
+      const isOther = !!its.vehicle.id && !same(its.vehicle.id, form.vehicle.id)
+      const takes = (one: One) => (!form[one].id || isBrought(one)) && (isOther || !!its[one].id)
+      const { vehicle, driver } = form
+      set(
+        { waybill },
+        { vehicle: takes('vehicle') ? its.vehicle : vehicle, driver: takes('driver') ? its.driver : driver },
+      )
     },
   }
 }
@@ -70,6 +80,17 @@ async function boundVehicle(driverId: string) {
   return vehicleId ? [toNamed(vehicleId, vehcileCode)] : []
 }
 
+interface Options {
+  /** What fills in the form, if other choices in it do so, too. */
+  brought?: Pick<Brought, 'take'>
+  /** Reads the vehicles from which a driver can choose. */
+  vehiclesOf?: typeof boundVehicle
+  /** A driver comes without their vehicle. */
+  driverOnly?: boolean
+  /** Another vehicle was chosen or has come with a waybill, or a driver's own one is there. */
+  onVehicle?: () => unknown
+}
+
 /**
  * The rows for vehicle and driver in a form. Staff choose from the company's own, drivers only themselves and their
  * vehicles:
@@ -77,8 +98,12 @@ async function boundVehicle(driverId: string) {
  *   const { vehicle, driver, vehicles, drivers, own, noVehicle } = useVehicleAndDriver(form, !id)
  *   <FoundField v-model="vehicle" :rows="vehicles" :none="noVehicle" />
  */
-export function useVehicleAndDriver(form: Crew, isNew: boolean, vehiclesOf = boundVehicle) {
-  const { isChosen, take, takeWaybill } = useCrew(form)
+export function useVehicleAndDriver(
+  form: Crew,
+  isNew: boolean,
+  { brought, vehiclesOf = boundVehicle, driverOnly, onVehicle }: Options = {},
+) {
+  const { isBrought, take, takeWaybill } = useCrew(form, brought)
   const typedRows = useTypedRows()
   const isOnTop = useIsOnTop()
 
@@ -121,7 +146,9 @@ export function useVehicleAndDriver(form: Crew, isNew: boolean, vehiclesOf = bou
       if (!wasRefused(failure)) throw failure
     })
     const [first] = vehicles.value ?? []
-    if (first && !form.vehicle.id) form.vehicle = toNamed(first.id, first.name)
+    if (!first || form.vehicle.id) return
+    form.vehicle = toNamed(first.id, first.name)
+    onVehicle?.()
   })
   if (isNew) for (const reply of isDriver() ? [own] : [vehicles, drivers]) void reply.read()
 
@@ -133,28 +160,35 @@ export function useVehicleAndDriver(form: Crew, isNew: boolean, vehiclesOf = bou
     noVehicle: isDriver() ? '暂无绑定车辆' : undefined,
     vehicle: computed({
       get: () => form.vehicle,
-      set: ({ id, name }) => take('vehicle', { id, name }, vehicles.value?.find(row => same(row.id, id))?.driver),
+      set({ id, name }) {
+        const { driver } = vehicles.value?.find(row => same(row.id, id)) ?? {}
+        if (take('vehicle', { id, name }, driver) && id) onVehicle?.()
+      },
     }),
     driver: computed({
       get: () => form.driver,
-      set: ({ id, name }) => take('driver', { id, name, mobile: driverOf(id)?.mobile }, driverOf(id)?.vehicle),
+      set({ id, name }) {
+        const { mobile, vehicle } = driverOf(id) ?? {}
+        take('driver', { id, name, mobile }, driverOnly ? form.vehicle : vehicle)
+      },
     }),
     /** The user chooses a waybill of the vehicle and the driver that they have chosen; by default, one without a claim. */
     async chooseWaybill(businessType = 1) {
       // a plate that was just typed may still wait for its list
       await waiting(typedRows())
       if (!isOnTop()) return
-      const [vehicleId, driverId] = (['vehicle', 'driver'] as const).map(one => (isChosen(one) ? form[one].id : ''))
+      const [vehicleId, driverId] = (['vehicle', 'driver'] as const).map(one => (isBrought(one) ? '' : form[one].id))
       const asked = { vehicleId, driverId, businessType }
-      // taken once more, a waybill brings back the vehicle or the driver that was emptied meanwhile
       const chosen = await choose('pageA/pages/pressToReportList/index', asked)
       if (!chosen) return
       const { id, code, vehicleId: itsVehicle = '', vehicleCode, driverId: itsDriver = '', driverName } = chosen
       const mobile = driverOf(itsDriver)?.mobile
+      const { vehicle } = form
       takeWaybill(toNamed(id, code), {
         vehicle: toNamed(itsVehicle, vehicleCode),
         driver: { ...toNamed(itsDriver, driverName), mobile },
       })
+      if (!same(form.vehicle.id, vehicle.id)) onVehicle?.()
       return chosen
     },
   }

@@ -1,6 +1,7 @@
 import type { ChosenPlace } from '@/phone/location'
 import type { CommonAddressForm } from '@/records/company/partner'
-import { wholePlace } from '@/records/sites/place'
+import { noPoint, wholePlace } from '@/records/sites/place'
+import { omit } from '@/utils/fields'
 import { type Area, areaOf } from '@/utils/regions'
 
 /** A place where goods are loaded or unloaded. */
@@ -11,6 +12,8 @@ interface Place extends Area {
   /** Region and street as one text. */
   fullAddress: string
 }
+
+export const noPlace: Place = { ...omit(noPoint, 'address'), fullAddress: '' }
 
 /** One side of a freight job: the company that sends or receives, the place and the time. */
 export interface Party {
@@ -23,8 +26,6 @@ export interface Party {
   siteId: string
   siteName: string
   entranceId: string
-  /** What has brought the place: the id of the company or of its site, or a typed name. */
-  placeFrom: string
   addressName: string
   place: Place
   /** The district of the company or its site. It stays when another point is chosen on the map. */
@@ -49,9 +50,11 @@ export interface Known {
   latitude?: number | string
 }
 
-/** The place of a company or of one of its sites, if its point is known. */
+export const hasPlace = ({ province, city, district, streetName, latitude }: Known) =>
+  !!(province || city || district || streetName || latitude)
+
+/** The place of a company or of one of its sites. */
 export async function placeOf({ province, city, district, streetName = '', longitude = '', latitude }: Known) {
-  if (!latitude) return
   const area = await areaOf(district || city || province)
   return {
     ...area,

@@ -34,8 +34,8 @@ export const newPartner = {
   idCardFrontPhotoUrl: '',
   idCardBackPhotoId: '',
   idCardBackPhotoUrl: '',
-  /** The name of the firm that was chosen or looked up, and the code that came with it from the register. */
-  firm: { name: '', code: '' },
+  /** Tells the firm that was chosen from the register. */
+  firmCode: '',
   /** The last code that was looked up, and the company on the platform with this code, if there is one. */
   platform: { code: '', companyId: '' },
   /** Fields that can't be changed: a partner's name and number, and whatever identifies a registered partner. */
@@ -78,7 +78,7 @@ export function sentPartner(form: PartnerDraft, id = ''): CustomerForm {
   const sent = omit(
     form,
     'loaded',
-    'firm',
+    'firmCode',
     'platform',
     'fixed',
     'address',

@@ -17,8 +17,19 @@ import {
 import { isOutsourced } from './relation'
 import type { Team, TeamContact, TeamForm } from './team'
 
-/** The fields that a team takes over from its firm. */
-const firmFacts = (team?: Team) => ({
+export const newContact = (): TeamContact => ({ contact: '', contactPhone: '', duty: '' })
+
+/** The form of a vehicle team, with the fields of an existing one. */
+export const teamDraft = (team?: Team) => ({
+  relationType: choiceOf(team?.relationType) || '1',
+  type: choiceOf(team?.type) || '1',
+  name: textOf(team?.name),
+  idcard: textOf(team?.idcard),
+  bankAccName: textOf(team?.bankAccName),
+  comment: textOf(team?.comment),
+  contactList: team?.contactList ?? [newContact()],
+  /** Tells the firm that was chosen from the register, or the stored one. */
+  firmCode: textOf(team?.unifiedSocialCreditIdentifier),
   principal: textOf(team?.principal),
   phone: textOf(team?.phone),
   unifiedSocialCreditIdentifier: textOf(team?.unifiedSocialCreditIdentifier),
@@ -38,46 +49,36 @@ const firmFacts = (team?: Team) => ({
   roadTranBusiLicPhotoId: textOf(team?.roadTranBusiLicPhotoId),
   roadTranBusiLicPhotoUrl: textOf(team?.roadTranBusiLicPhotoUrl),
 })
-type FirmFacts = ReturnType<typeof firmFacts>
-export const firmFields = Object.keys(firmFacts()) as (keyof FirmFacts)[]
-
-export const newContact = (): TeamContact => ({ contact: '', contactPhone: '', duty: '' })
-
-/** The form of a vehicle team, with the fields of an existing one. */
-export const teamDraft = (team?: Team) => ({
-  relationType: choiceOf(team?.relationType) || '1',
-  type: choiceOf(team?.type) || '1',
-  name: textOf(team?.name),
-  idcard: textOf(team?.idcard),
-  bankAccName: textOf(team?.bankAccName),
-  comment: textOf(team?.comment),
-  contactList: team?.contactList ?? [newContact()],
-  /** Tells the firm that was chosen from the register, or the stored one. */
-  firmCode: textOf(team?.unifiedSocialCreditIdentifier),
-  ...firmFacts(team),
-})
 export type TeamDraft = ReturnType<typeof teamDraft>
 
-/** The facts of a company on the platform, as fields of a team. */
-export const factsOfCompany = (company: Company): Omit<FirmFacts, 'unifiedSocialCreditIdentifier'> => ({
-  principal: textOf(company.legalRepresentative),
-  phone: textOf(company.legalRepresentativePhone),
-  roadBusinessLicenseCode: textOf(company.roadBusinessLicenseCode),
-  province: textOf(company.province),
-  city: textOf(company.city),
-  district: textOf(company.district),
-  streetName: textOf(company.streetName),
-  bank: textOf(company.openingBank),
-  bankAccount: textOf(company.bankAccount),
-  idcardFrontPhotoId: textOf(company.idCardFrontPhotoId),
-  idcardFrontPhotoUrl: textOf(company.idCardFrontPhotoUrl),
-  idcardBackPhotoId: textOf(company.idCardBackPhotoId),
-  idcardBackPhotoUrl: textOf(company.idCardBackPhotoUrl),
-  businessLicenseId: textOf(company.businessLicenseId),
-  businessLicenseUrl: textOf(company.businessLicenseUrl),
-  roadTranBusiLicPhotoId: textOf(company.roadTranBusiLicPhotoId),
-  roadTranBusiLicPhotoUrl: textOf(company.roadTranBusiLicPhotoUrl),
-})
+/**
+ * The facts of a company on the platform, as fields of a team: its head with their papers, its place, its bank and its two
+ * licences. The register may have named the head already.
+ */
+export const factsOfCompany = (company: Company, { principal }: TeamDraft): Partial<TeamDraft>[] => [
+  {
+    principal: company.legalRepresentative || principal,
+    phone: company.legalRepresentativePhone,
+    idcard: '',
+    idcardFrontPhotoId: company.idCardFrontPhotoId,
+    idcardFrontPhotoUrl: company.idCardFrontPhotoUrl,
+    idcardBackPhotoId: company.idCardBackPhotoId,
+    idcardBackPhotoUrl: company.idCardBackPhotoUrl,
+  },
+  {
+    province: company.province,
+    city: company.city,
+    district: company.district,
+    streetName: company.streetName,
+  },
+  { bank: company.openingBank, bankAccount: company.bankAccount, bankAccName: '' },
+  { businessLicenseId: company.businessLicenseId, businessLicenseUrl: company.businessLicenseUrl },
+  {
+    roadBusinessLicenseCode: company.roadBusinessLicenseCode,
+    roadTranBusiLicPhotoId: company.roadTranBusiLicPhotoId,
+    roadTranBusiLicPhotoUrl: company.roadTranBusiLicPhotoUrl,
+  },
+]
 
 /** Whether an outsourced team is a firm: only firms have a credit code, a licence and contacts. */
 export const isFirm = (form: TeamDraft) => isOutsourced(form) && same(form.type, 1)

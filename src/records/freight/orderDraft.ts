@@ -4,7 +4,15 @@ import { choiceOf, same } from '@/utils/codes'
 import { isBefore, textOf } from '@/utils/format'
 import { at, type Check } from '@/utils/validate'
 import type { ExecutionTotals, Order } from './order'
-import { endsOf, type Entrusted, orderForm, type OrderSections, sectionsOfOrder, sectionsOfQuote } from './orderForm'
+import {
+  endsOf,
+  type Entrusted,
+  filledSections,
+  orderForm,
+  type OrderSections,
+  sectionsOfOrder,
+  sectionsOfQuote,
+} from './orderForm'
 import type { GoodsSupply } from './supply'
 
 /** The urgency of a new order, until the list of urgencies has loaded. */
@@ -32,7 +40,10 @@ export const emptyOrder = () => ({
   planned: false,
   totals: {} as ExecutionTotals,
   sections: {} as OrderSections,
-  /** The sections as the quotation or the existing order has brought them. */
+  /**
+   * The sections as the quotation or the existing order has brought them, and the times of a route that was taken back.
+   * What an empty section has here is still sent.
+   */
   former: {} as OrderSections,
   /** The sender and the consignee that the route has brought. They go with it. */
   ends: endsOf({}),
@@ -88,7 +99,7 @@ export const changedOrder = (order: Order, totals: ExecutionTotals = {}): Partia
   orderOrigin: order.orderOrigin ?? '1',
   status: order.status,
   totals,
-  sections: sectionsOfOrder(order),
+  sections: filledSections(order),
   former: sectionsOfOrder(order),
 })
 
@@ -146,5 +157,5 @@ export const sentOrder = (form: OrderDraft, id = '', quoteId = '') =>
       contractId: form.contractId,
       lineId: form.lineId,
     },
-    form.sections,
+    { ...form.former, ...form.sections },
   )

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Order } from './order'
-import { orderForm, type OrderSections, sectionsOfLine, sectionsOfOrder, sectionsOfQuote } from './orderForm'
+import { changedOrder, emptyOrder, sentOrder } from './orderDraft'
+import { filledSections, orderForm, type OrderSections, sectionsOfLine, sectionsOfQuote } from './orderForm'
 import type { GoodsSupply } from './supply'
 
 const own = {
@@ -43,8 +44,9 @@ test.each<[string, change: (sections: OrderSections) => void, freight: string]>(
       { accountSubjectId: '13', unitPrice: 20, subtotalPrice: 600 },
     ],
   } as Order
-  const sections = sectionsOfOrder(order)
-  expect(sections).toMatchObject({ receivingInfo: undefined, priceInfo: { price: '20' } })
+  const sections = filledSections(order)
+  expect(sections.receivingInfo).toBeUndefined()
+  expect(sections.priceInfo?.price).toBe('20')
   change(sections)
   expect(orderForm({ ...own, comment: '走环线' }, sections)).toMatchObject({
     notice: 1,
@@ -56,15 +58,19 @@ test.each<[string, change: (sections: OrderSections) => void, freight: string]>(
   })
 })
 
-test.each([
-  [3, '拌合站'],
-  [1, ''],
-])('an order of type %i keeps fees without a price, and "%s" as the consignee without a place', (orderType, name) => {
-  const order = { id: '5', orderType, consigneeCompanyName: '拌合站' } as Order
-  const chargeItems = [{ accountSubjectId: '14', unitPrice: '', subtotalPrice: '800' }]
-  expect(orderForm(own, sectionsOfOrder({ ...order, chargeItems }))).toMatchObject({
-    consigneeCompanyName: name,
-    chargeItems,
+const rest = { consigneeContact: '冯工', consigneeContactPhone: '13800000009', arrivalDate: '2026-12-25 08:00' }
+const loss = { goodsValue: '3500', allowLossRate: '3' }
+const chargeItems = [{ accountSubjectId: '14', unitPrice: '', subtotalPrice: '800' }]
+test.each<[string, Partial<Order>, shown: string[]]>([
+  ['neither a place nor a name, and no price', { ...rest, ...loss }, []],
+  ['a name', { ...rest, consigneeCompanyName: '拌合站' }, ['receivingInfo']],
+  ['fees', { ...loss, chargeItems }, ['priceInfo']],
+])('an order of the platform with %s shows that, and all goes back as it came', (_, stored, shown) => {
+  const order = { id: '5', orderType: 3, ...stored } as Order
+  expect(Object.keys(filledSections(order))).toEqual(['shippingInfo', 'goodsInfo', ...shown])
+  expect(sentOrder({ ...emptyOrder(), ...changedOrder(order) })).toMatchObject({
+    ...stored,
+    distance: shown[0] === 'priceInfo' ? '0' : '',
   })
 })
 

@@ -52,16 +52,22 @@ export interface Entrusted {
   carrierCompanyName?: string
 }
 
-/** What a contract's route brings. The order keeps its times, and the contact of a company that the route has, too. */
+/**
+ * What a contract's route brings. The order keeps its times and, where the first route has no contact, that of the same
+ * company.
+ */
 export function sectionsOfLine(
   line: ContractLine,
   present: OrderSections = {},
+  isFirst = true,
 ): Required<Omit<OrderSections, 'goodsInfo'>> {
   const { shippingInfo: from, receivingInfo: to } = present
   const [now, next] = [endsOf(present), endsOf({ shippingInfo: shippingOf(line), receivingInfo: receivingOf(line) })]
-  const { senderContact, senderContactPhone } = from?.senderContact && now.sender === next.sender ? from : line
-  const { consigneeContact, consigneeContactPhone } =
-    to?.consigneeContact && now.consignee === next.consignee ? to : line
+  const keepsSender = isFirst && now.sender === next.sender && !line.senderContact && !line.senderContactPhone
+  const keepsConsignee =
+    isFirst && now.consignee === next.consignee && !line.consigneeContact && !line.consigneeContactPhone
+  const { senderContact, senderContactPhone } = (keepsSender && from) || line
+  const { consigneeContact, consigneeContactPhone } = (keepsConsignee && to) || line
   const fromSite = { senderCompanyAddressId: '', senderCompanyAddressName: '', senderAddressEntranceId: '' }
   const sending = { senderContact, senderContactPhone, deliveryDate: from?.deliveryDate }
   const receiving = { consigneeContact, consigneeContactPhone, arrivalDate: to?.arrivalDate }
@@ -110,35 +116,39 @@ export function sectionsOfQuote(supply: GoodsSupply, { quoteId, price }: Entrust
   }
 }
 
-/**
- * The sections of an order that is changed. A section is missing if the order has no consignee's place, or neither a
- * price nor fees. An order of the platform needs no place, and keeps a consignee without one.
- */
-export function sectionsOfOrder(order: Order): OrderSections {
-  const isOfPlatform = same(order.orderType, 3)
+const hasPrice = ({ priceType, chargeItems }: Order) => !!choiceOf(priceType) || !!chargeItems?.length
+
+/** All that the sections of a stored order hold. */
+export function sectionsOfOrder(order: Order): Required<OrderSections> {
   const stored = (order.chargeItems ?? []).map(fee => toFeeLine(fee, order))
   const freight = freightOf(stored)
   return {
     shippingInfo: shippingOf({ ...order, goodsSupplyQuoteId: '' }),
-    receivingInfo:
-      order.consigneeProvince || (isOfPlatform && order.consigneeCompanyName) ? receivingOf(order) : undefined,
+    receivingInfo: receivingOf(order),
     goodsInfo: goodsOf(order),
-    priceInfo:
-      choiceOf(order.priceType) || stored.length
-        ? {
-            goodsSupplyQuoteId: '',
-            priceType: choiceOf(order.priceType),
-            price: textOf(freight?.unitPrice),
-            distance: textOf(order.distance ?? 0),
-            ticket: textOf(order.ticket),
-            settlementMeasuringType: textOf(order.settlementMeasuringType),
-            goodsValue: textOf(order.goodsValue),
-            allowLossRate: textOf(order.allowLossRate),
-            billingAccount: stored,
-            paymentTotalAmount: toPaymentLines(order.paymentWays),
-          }
-        : undefined,
+    priceInfo: {
+      goodsSupplyQuoteId: '',
+      priceType: choiceOf(order.priceType),
+      price: textOf(freight?.unitPrice),
+      distance: textOf(order.distance ?? (hasPrice(order) ? 0 : '')),
+      ticket: textOf(order.ticket),
+      settlementMeasuringType: textOf(order.settlementMeasuringType),
+      goodsValue: textOf(order.goodsValue),
+      allowLossRate: textOf(order.allowLossRate),
+      billingAccount: stored,
+      paymentTotalAmount: toPaymentLines(order.paymentWays),
+    },
   }
+}
+
+/**
+ * The sections that show as filled in. Without a consignee's place, or without a price and fees, a section counts as
+ * empty. An order of the platform needs no place, and shows a consignee without one.
+ */
+export function filledSections(order: Order): OrderSections {
+  const { receivingInfo, priceInfo, ...others } = sectionsOfOrder(order)
+  const hasConsignee = order.consigneeProvince || (same(order.orderType, 3) && order.consigneeCompanyName)
+  return { ...others, ...(hasConsignee && { receivingInfo }), ...(hasPrice(order) && { priceInfo }) }
 }
 
 type Own = Pick<

@@ -146,7 +146,7 @@ export function litresOf({ density, pickQuantity, incomeQuantity, agreed }: Tank
 }
 
 /** How the fuel has arrived, besides the place of pick-up. */
-export const wayFields = [
+const wayFields = [
   'pickOrderId',
   'pickOrderCode',
   'pickDate',

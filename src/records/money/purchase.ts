@@ -279,27 +279,13 @@ export const purchaseDraft = (order?: PurchaseOrder) => ({
 })
 export type PurchaseDraft = ReturnType<typeof purchaseDraft>
 
-/** The fields of an order that go with its supplier. */
-export const suppliersFields = [
-  'senderContact',
-  'senderContactPhone',
-  'payType',
-  'invoiceType',
-  'bank',
-  'bankNo',
-  'place',
-] as const
-
-/** What a supplier brings into the form of an order, as far as it is known. */
-export function suppliersPart(unit: PlatformUnit): Partial<PurchaseDraft> {
-  const { contacts, contactsMobile, payType, invoiceType, bank, bankNo } = unit
-  const fields = { senderContact: contacts, senderContactPhone: contactsMobile, payType, invoiceType, bank, bankNo }
-  const known = Object.entries(fields).filter(([, value]) => choiceOf(value))
-  return {
-    ...Object.fromEntries(known.map(([field, value]) => [field, textOf(value)])),
-    ...(unit.latitude && { place: supplierPoint(unit) }),
-  }
-}
+/** What a supplier brings into the form of an order. What it lacks of this stays as it was. */
+export const supplierTerms = (unit: PlatformUnit): Partial<PurchaseDraft> => ({
+  supplier: unit.name,
+  ...(choiceOf(unit.payType) && { payType: choiceOf(unit.payType) }),
+  ...(choiceOf(unit.invoiceType) && { invoiceType: choiceOf(unit.invoiceType) }),
+  ...(unit.latitude && { place: supplierPoint(unit) }),
+})
 
 /** The fields that the form sends, without the pictures. */
 export const sentPurchase = ({

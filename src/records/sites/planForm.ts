@@ -135,6 +135,7 @@ export function planDraft(plan: Plan, entrances?: Named[]): PlanDraft {
 
 /** What belongs to a filed vehicle: its papers and its driver. */
 export const filedFacts = (filed: Partial<BackupVehicle>) => ({
+  vehicleCode: textOf(filed.vehicleCode),
   trailerCode: textOf(filed.trailerCode),
   checkIndate: textOf(filed.checkIndate),
   driverIdcard: textOf(filed.driverIdcard),

@@ -70,12 +70,19 @@ test.each<[string, Step[], object]>([
   ['but the same times', [fills, fromOther], { sections: times }],
   ['the former route brings back its contact', [l1, fills, fromOther, l1], { sections: contacts }],
   ['another project takes the route away', [p1, l1, fills, p2], { lineId: '', sections: none }],
+  ['and leaves the times', [p1, l1, fills, p2], { former: times }],
   ['the former one brings it back', [p1, l1, fills, p2, p1], { lineId: '1', sections: contacts }],
+  [
+    'but not over a sender that was chosen meanwhile',
+    [p1, l1, p2, sendsFromElsewhere, p1],
+    { lineId: '', sections: { ...none, shippingInfo: elsewhere } },
+  ],
   [
     'a route that is taken back gives back what was there',
     [plans, fills, l2, forgets],
     { notice: true, sections: typed },
   ],
+  ['and leaves the times, where they were changed since', [l1, fills, forgets, l2], { sections: times }],
   [
     'a sender that was chosen in place of its own stays',
     [l1, fills, sendsFromElsewhere, forgets],
@@ -85,5 +92,5 @@ test.each<[string, Step[], object]>([
   const form = reactive(newOrder('1', user))
   const contract = useContract(form)
   for (const step of steps) step(contract, form)
-  expect(form).toMatchObject(left)
+  expect({ ...form, sections: { ...none, ...form.sections } }).toMatchObject(left)
 })

@@ -1,52 +1,61 @@
 import { useBrought } from '@/components/calls/brought'
 import type { Customer } from '@/records/company/partner'
 import type { ContractLine, ContractProject } from '@/records/freight/contract'
+import { receivingOf, shippingOf } from '@/records/freight/freightSections'
 import { isCarried, type OrderDraft, partiesOf } from '@/records/freight/orderDraft'
 import { endsOf, sectionsOfLine } from '@/records/freight/orderForm'
 import type { User } from '@/records/user'
-import { assign } from '@/utils/fields'
+import { assign, omit } from '@/utils/fields'
+
+const noProject = { projectId: '', projectName: '', contractId: '' }
 
 /**
- * Who carries a new order for whom, and by which route of a contract. Each choice clears what belonged to the former one,
- * which brings it back when it is taken again.
+ * The order without its route. Sender, consignee and price go with it, but not a company that the user has chosen in
+ * place of the route's. The times are the order's own.
  */
-export function useContract(form: OrderDraft) {
-  /** What an order has without a project or a route comes back with that, too. */
-  const orNone = (id: string) => (form.loaded ? id || 'none' : '')
-  const parties = useBrought(form, () => orNone(form.orderType), ['principal', 'carrier', 'notice'])
-  useBrought(form, () => orNone(`${form.principal.id} ${form.carrier.id}`), ['projectId', 'projectName', 'contractId'])
-  useBrought(form, () => orNone(form.projectId), ['lineId', 'ends'])
-  useBrought(form, () => orNone(form.lineId), ['notice'])
-  const route = useBrought(form.sections, () => orNone(form.lineId), ['shippingInfo', 'receivingInfo', 'priceInfo'])
-
-  /** A sender or consignee that the user has chosen in place of the route's stays when the route goes. */
-  function leaveLine(leave: () => unknown) {
-    const { shippingInfo, receivingInfo } = form.sections
-    const [now, brought] = [endsOf(form.sections), form.ends]
-    const hadLine = !!form.lineId
-    leave()
-    if (!hadLine || form.lineId) return
-    if (now.sender !== brought.sender) form.sections.shippingInfo = shippingInfo
-    if (now.consignee !== brought.consignee) form.sections.receivingInfo = receivingInfo
-  }
+function withoutLine({ lineId, sections, former, ends }: OrderDraft): Partial<OrderDraft> {
+  if (!lineId) return {}
+  const { shippingInfo, receivingInfo } = sections
+  const now = endsOf(sections)
+  const [ownSender, ownConsignee] = [now.sender !== ends.sender, now.consignee !== ends.consignee]
   return {
-    takeType(orderType: string, user?: User) {
-      form.orderType = orderType
-      parties.bring(partiesOf(orderType, user))
+    lineId: '',
+    ends: endsOf({}),
+    sections: {
+      ...omit(sections, 'shippingInfo', 'receivingInfo', 'priceInfo'),
+      ...(ownSender && { shippingInfo }),
+      ...(ownConsignee && { receivingInfo }),
     },
+    former: {
+      ...former,
+      shippingInfo: shippingOf({ deliveryDate: shippingInfo?.deliveryDate }),
+      receivingInfo: receivingOf({ arrivalDate: receivingInfo?.arrivalDate }),
+    },
+  }
+}
+
+/** Who carries a new order for whom, and by which route of a contract. */
+export function useContract(form: OrderDraft) {
+  const { take, undo } = useBrought(form)
+  return {
+    takeType: (orderType: string, user?: User) =>
+      take({ orderType }, { ...partiesOf(orderType, user), ...noProject, notice: false }),
     /** Takes the other company: the owner of a load that is carried, otherwise the carrier. */
-    takeParty({ customerCompanyId = '', name }: Customer) {
-      form[isCarried(form) ? 'principal' : 'carrier'] = { id: customerCompanyId, name }
+    takeParty({ customerCompanyId: id = '', name }: Customer) {
+      take({ [isCarried(form) ? 'principal' : 'carrier']: { id, name } }, noProject)
     },
-    takeProject: ({ id, name, contractId }: ContractProject) =>
-      leaveLine(() => assign(form, { projectId: id, projectName: name, contractId })),
+    takeProject({ id: projectId, name: projectName, contractId }: ContractProject) {
+      take({ projectId }, { projectName, contractId, ...withoutLine(form) })
+    },
     takeLine(line: ContractLine) {
-      const brought = sectionsOfLine(line, form.sections)
-      form.lineId = line.id
-      route.bring(brought)
-      form.ends = endsOf(brought)
+      const { lineId, sections, former } = form
+      const brought = sectionsOfLine(line, { ...former, ...sections }, !lineId)
+      const fields = { notice: false, sections: { ...sections, ...brought }, ends: endsOf(brought) }
+      take({ lineId: line.id }, fields)
     },
     /** Takes back a route that was chosen by mistake. */
-    forgetLine: () => leaveLine(() => (form.lineId = '')),
+    forgetLine() {
+      if (form.lineId && !undo({ lineId: '' })) assign(form, withoutLine(form))
+    },
   }
 }

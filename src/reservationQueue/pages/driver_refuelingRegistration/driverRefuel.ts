@@ -22,19 +22,19 @@ export const newDriverRefuel = () => ({
 })
 export type DriverRefuel = ReturnType<typeof newDriverRefuel>
 
-/** The fields that the station chooser fills in. */
-export const stationFields = [
-  'petrolStation',
-  'stationAddress',
-  'stationUrl',
-  'stationLongitude',
-  'stationLatitude',
-  'stationBrandCode',
-  'siId',
-  'stationType',
-  'latitude',
-  'longitude',
-] as const
+/** The fields that the station chooser fills in, without a station. */
+export const noStation = {
+  petrolStation: '',
+  stationAddress: '',
+  stationUrl: '',
+  stationLongitude: '',
+  stationLatitude: '',
+  stationBrandCode: '',
+  siId: '',
+  stationType: '1',
+  latitude: '',
+  longitude: '',
+}
 
 /** Whether the driver pays at a skid-mounted station. Its staff charge the full price. */
 export const isSkidMounted = ({ way, stationType }: Pick<DriverRefuel, 'way' | 'stationType'>) =>

@@ -5,20 +5,7 @@ import { assign } from '@/utils/fields'
 import { firstFault } from '@/utils/validate'
 import type { Named } from '@/records/record'
 import type { ChosenLink, QueuePlan } from '@/records/sites/queue'
-import {
-  mustChooseShip,
-  newQueuing,
-  offerQueues,
-  queueChecks,
-  type QueueDraft,
-  slotOf,
-  suitingQueue,
-  takeCompany,
-  takeLink,
-  takeQueue,
-  takeSite,
-  useChoices,
-} from './queueForm'
+import { mustChooseShip, newQueuing, queueChecks, type QueueDraft, slotOf, suitingQueue, useChoices } from './queueForm'
 
 const waybill: ChosenLink = { kind: 'waybill', id: '701', addressId: '11', goodsId: '2', category: 1, entranceId: '5' }
 const queue: QueuePlan = { id: '31', goodsId: '2', businessType: '1', addressEntranceId: '5' }
@@ -36,74 +23,88 @@ const booking: QueueDraft = {
 }
 
 const noQueue = { planId: '', period: '' }
-const takeOther = (form: QueueDraft) => takeCompany(form, { id: '2002', name: '江北' })
 const kept = { link: waybill, planId: '31', period: booking.period }
-test.each<[choice: string, take: (form: QueueDraft) => unknown, left: Partial<QueueDraft>]>([
-  ['company', takeOther, { ...noQueue, link: undefined, addressId: '', addressEntranceId: '' }],
+type Step = (choices: ReturnType<typeof useChoices>, form: QueueDraft) => unknown
+const [other, former, otherShip, formerShip]: Step[] = [
+  ({ takeCompany }) => takeCompany({ id: '2002', name: '江北' }),
+  ({ takeCompany }) => takeCompany({ id: '2001', name: '寸滩' }),
+  ({ takeShip }) => takeShip('6'),
+  ({ takeShip }) => takeShip('5'),
+]
+const link =
+  (more: Partial<ChosenLink>): Step =>
+  ({ takeLink }) =>
+    takeLink({ ...waybill, id: '702', ...more }, queue)
+test.each<[string, Step[], Partial<QueueDraft>]>([
+  ['another company', [other], { ...noQueue, link: undefined, addressId: '', addressEntranceId: '' }],
+  ['the former one, after a slip', [other, former], { ...kept, addressId: '11', addressEntranceId: '5' }],
   [
-    'former company',
-    form => (takeOther(form), takeCompany(form, { id: '2001', name: '寸滩' })),
-    { ...kept, link: undefined, addressId: '11', addressEntranceId: '5' },
-  ],
-  [
-    'site of the same company',
-    form => takeSite(form, { id: '12', name: '寸滩', type: 2 }),
+    'another site of the same company',
+    [({ takeSite }) => takeSite({ id: '12', name: '寸滩', type: 2 })],
     { ...noQueue, link: undefined, customerId1: '2001', addressId: '12', addressEntranceId: '' },
   ],
+  ['another ship', [otherShip], { ...noQueue, link: waybill, addressId: '11', addressEntranceId: '6' }],
   [
-    'ship',
-    form => (form.addressEntranceId = '6'),
-    { ...noQueue, link: waybill, addressId: '11', addressEntranceId: '6' },
-  ],
-  ['queue for other goods', form => takeQueue(form, { id: '32', goodsId: '3' }), { link: undefined, period: '' }],
-  ['queue for the same goods', form => takeQueue(form, { ...queue, id: '32' }), { link: waybill, period: '' }],
-  ['queue that is the chosen one', form => takeQueue(form, queue), kept],
-  ['waybill for the same queue', form => takeLink(form, { ...waybill }, queue), kept],
-  ['waybill of another site', form => takeLink(form, { ...waybill, addressId: '12' }, queue), noQueue],
-  [
-    'former waybill, after one of another site',
-    form => {
-      for (const addressId of ['12', '11']) takeLink(form, { ...waybill, addressId }, queue)
-      offerQueues(form, [queue])
-    },
+    'the former ship, after another one with its own queue',
+    [otherShip, ({ offerQueues }) => offerQueues([{ ...queue, id: '36' }]), formerShip],
     kept,
   ],
-  ['waybill with other goods', form => takeLink(form, { ...waybill, goodsId: '3' }, queue), noQueue],
-  ['waybill at another ship', form => takeLink(form, { ...waybill, entranceId: '6' }, queue), noQueue],
   [
-    'waybill whose order names no ship',
-    form => takeLink(form, { ...waybill, id: '702', entranceId: undefined }, queue),
-    { planId: '31', addressEntranceId: '5' },
+    'the former ship, after a waybill for other goods',
+    [otherShip, link({ goodsId: '3', entranceId: undefined }), formerShip],
+    { ...noQueue, addressEntranceId: '5', link: { ...waybill, id: '702', goodsId: '3', entranceId: undefined } },
   ],
   [
-    'waybill of another dock whose order names no ship',
-    form => takeLink(form, { ...waybill, addressId: '12', entranceId: undefined }, queue),
+    'a queue for other goods',
+    [({ takeQueue }) => takeQueue({ id: '32', goodsId: '3' })],
+    { link: undefined, period: '' },
+  ],
+  [
+    'another queue for the same goods',
+    [({ takeQueue }) => takeQueue({ ...queue, id: '32' })],
+    { link: waybill, period: '' },
+  ],
+  ['the queue that is chosen', [({ takeQueue }) => takeQueue(queue)], kept],
+  ['a waybill for the same queue', [link({})], { planId: '31', period: booking.period }],
+  ['a waybill of another site', [link({ addressId: '12' })], noQueue],
+  ['a waybill with other goods', [link({ goodsId: '3' })], noQueue],
+  ['a waybill at another ship', [link({ entranceId: '6' })], noQueue],
+  ['a waybill whose order names no ship', [link({ entranceId: undefined })], { planId: '31', addressEntranceId: '5' }],
+  [
+    'a waybill of another dock whose order names no ship',
+    [link({ addressId: '12', entranceId: undefined })],
     { ...noQueue, addressEntranceId: '' },
   ],
-])('a %s clears only what depended on the former choice, and brings back what it had', (_, take, left) => {
+])('%s clears only what depends on the former choice', (_, steps, left) => {
   const form = reactive({ ...booking })
-  useChoices(form)
-  take(form)
+  const choices = useChoices(form)
+  for (const step of steps) step(choices, form)
   expect(form).toMatchObject(left)
 })
 
 const trip: ChosenLink = { ...waybill, owner: '川渝沥青', vehicleCode: '渝B11111' }
-test.each<[what: string, take: (form: QueueDraft) => unknown, plate: string, owner: string]>([
-  ['with the next site', form => takeSite(form, { id: '12', name: '寸滩', type: 2 }), '渝A5J861', ''],
-  ['with other goods', form => takeQueue(form, { id: '32', goodsId: '3' }), '渝A5J861', ''],
-  ['with a plan that has none', form => takeLink(form, { kind: 'plan', id: '9' }), '渝A5J861', ''],
-  ['with the next waybill', form => takeLink(form, { ...trip, id: '702', vehicleCode: '渝C2' }), '渝C2', '川渝沥青'],
+test.each<[what: string, take: Step, plate: string, owner: string]>([
+  ['with the next site', ({ takeSite }) => takeSite({ id: '12', name: '寸滩', type: 2 }), '渝A5J861', ''],
+  ['with other goods', ({ takeQueue }) => takeQueue({ id: '32', goodsId: '3' }), '渝A5J861', ''],
+  ['with a plan that has none', ({ takeLink }) => takeLink({ kind: 'plan', id: '9' }), '渝A5J861', ''],
+  [
+    'with the next waybill',
+    ({ takeLink }) => takeLink({ ...trip, id: '702', vehicleCode: '渝C2' }),
+    '渝C2',
+    '川渝沥青',
+  ],
   [
     'but not what the user has put in their place',
-    form => takeCompany(assign(form, { vehicelCode: '渝D3', consignor: '江北' }), { id: '2002', name: '江北' }),
+    (choices, form) => other(choices, assign(form, { vehicelCode: '渝D3', consignor: '江北' })),
     '渝D3',
     '江北',
   ],
 ])('the plate and owner of a waybill go with it: %s', (_, take, plate, owner) => {
-  const form = { ...booking, link: undefined }
-  takeLink(form, trip)
+  const form = reactive({ ...booking, link: undefined })
+  const choices = useChoices(form)
+  choices.takeLink(trip)
   expect(form.vehicelCode).toBe('渝B11111')
-  take(form)
+  take(choices, form)
   expect([form.vehicelCode, form.consignor]).toEqual([plate, owner])
 })
 

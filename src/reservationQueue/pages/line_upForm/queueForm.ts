@@ -57,61 +57,73 @@ export const queueGap = (form: QueueDraft, queues?: QueuePlan[], site?: PickAddr
     ? `该提货地点暂无${form.link.goodsName || '该货物'}的队列`
     : undefined
 
-/** Another company, site, ship or queue clears what belongs to the former one, and brings back its own. */
-export function useChoices(form: QueueDraft) {
-  useBrought(form, () => form.customerId1, ['addressId', 'addressName', 'addressEntranceId', 'planId', 'period'])
-  useBrought(form, () => form.addressId, ['addressEntranceId', 'planId', 'period'])
-  useBrought(form, () => form.addressEntranceId, ['planId', 'period'])
-  useBrought(form, () => form.planId, ['period'])
+/** The owner and the plate that the waybill or plan has brought go with it. */
+function withoutLink({ link, consignor, vehicelCode, formerPlate }: QueueDraft): Partial<QueueDraft> {
+  const { owner, vehicleCode } = link ?? {}
+  return {
+    link: undefined,
+    consignor: owner && consignor === owner ? '' : consignor,
+    vehicelCode: vehicleCode && vehicelCode === vehicleCode ? formerPlate : vehicelCode,
+  }
 }
-
-/** Drops the waybill or plan, and takes away the owner and the plate that it has brought. */
-function dropLink(form: QueueDraft) {
-  const { owner, vehicleCode } = form.link ?? {}
-  if (owner && form.consignor === owner) form.consignor = ''
-  if (vehicleCode && form.vehicelCode === vehicleCode) form.vehicelCode = form.formerPlate
-  form.link = undefined
-}
-
-export function takeCompany(form: QueueDraft, { id, name }: Named) {
-  dropLink(form)
-  assign(form, { customerId1: id, CompanyName: name })
-}
-
-export function takeSite(form: QueueDraft, { id, name, companyId, companyName }: PickAddress) {
-  dropLink(form)
-  if (companyId !== undefined) form.customerId1 = companyId
-  if (companyName !== undefined) form.CompanyName = companyName
-  assign(form, { addressId: id, addressName: name })
-}
-
-export function takeQueue(form: QueueDraft, queue: QueuePlan) {
-  const { id, goodsId, businessType = '' } = queue
-  if (!isForLink(form, queue)) dropLink(form)
-  assign(form, { planId: id, wish: { goodsId, businessType } })
-}
-
-/** Takes a waybill or a pick-up plan, with its site, goods and vehicle. The chosen queue stays if it matches them. */
-export function takeLink(form: QueueDraft, link: ChosenLink, queue?: QueuePlan) {
-  dropLink(form)
-  const { owner, addressId = '', addressName = '', goodsId = '', category = '' } = link
-  const isElsewhere = !same(addressId, form.addressId)
-  const wish = { goodsId, businessType: category }
-  assign(form, { customerId1: link.senderCompanyId ?? '', CompanyName: link.senderCompanyName ?? '' })
-  assign(form, { link, consignor: owner || form.consignor, addressId, addressName, wish })
-  form.addressEntranceId = link.entranceId || (isElsewhere ? '' : form.addressEntranceId)
-  form.formerPlate = form.vehicelCode
-  form.vehicelCode = link.vehicleCode || form.vehicelCode
-  if (isElsewhere || !queue || !isWished(form, queue) || !isAtEntrance(form, queue))
-    assign(form, { planId: '', period: '' })
-}
+const noQueue = { planId: '', period: '' }
+const noSite = { addressId: '', addressName: '', addressEntranceId: '', ...noQueue }
 
 /**
- * Chooses the queue for the wished goods where none is chosen, or the site has closed it meanwhile. The hour goes first: a
- * queue that was chosen before brings back its own.
+ * What a waybill or a pick-up plan fills in: its site, goods and vehicle. The chosen queue stays if it matches them.
  */
-export function offerQueues(form: QueueDraft, queues: QueuePlan[]) {
-  if (!isListed(form.planId, queues)) assign(form, { period: '', planId: suitingQueue(form, queues)?.id ?? '' })
+export function linkFields(form: QueueDraft, link: ChosenLink, queue?: QueuePlan): Partial<QueueDraft> {
+  const { consignor, vehicelCode = '' } = withoutLink(form)
+  const { owner, addressId = '', addressName = '', goodsId = '', category = '' } = link
+  const isElsewhere = !same(addressId, form.addressId)
+  const next: QueueDraft = {
+    ...form,
+    customerId1: link.senderCompanyId ?? '',
+    CompanyName: link.senderCompanyName ?? '',
+    link,
+    consignor: owner || (consignor ?? ''),
+    addressId,
+    addressName,
+    wish: { goodsId, businessType: category },
+    addressEntranceId: link.entranceId || (isElsewhere ? '' : form.addressEntranceId),
+    formerPlate: vehicelCode,
+    vehicelCode: link.vehicleCode || vehicelCode,
+  }
+  const staysQueue = !isElsewhere && !!queue && isWished(next, queue) && isAtEntrance(next, queue)
+  return { ...next, ...(!staysQueue && noQueue) }
+}
+
+/** Another company, site, ship or queue clears what belongs to the former one. A waybill stays when a ship is chosen. */
+export function useChoices(form: QueueDraft) {
+  const { take, follow } = useBrought(form)
+  return {
+    takeCompany: ({ id, name }: Named) =>
+      take({ customerId1: id }, { CompanyName: name, ...noSite, ...withoutLink(form) }),
+    takeSite: ({ id, name, companyId, companyName }: PickAddress) =>
+      take(
+        { addressId: id },
+        {
+          addressName: name,
+          addressEntranceId: '',
+          ...noQueue,
+          ...withoutLink(form),
+          ...(companyId !== undefined && { customerId1: companyId }),
+          ...(companyName !== undefined && { CompanyName: companyName }),
+        },
+      ),
+    takeShip: (addressEntranceId: string) => take({ addressEntranceId }, noQueue),
+    takeQueue(queue: QueuePlan) {
+      const { id: planId, goodsId, businessType = '' } = queue
+      const wish = { goodsId, businessType }
+      take({ planId }, { wish, period: '', ...(!isForLink(form, queue) && withoutLink(form)) })
+    },
+    takeLink: (link: ChosenLink, queue?: QueuePlan) => take({ link }, linkFields(form, link, queue)),
+    /** Chooses the queue for the wished goods where none is chosen, or the site has closed it meanwhile. */
+    offerQueues(queues: QueuePlan[]) {
+      const planId = suitingQueue(form, queues)?.id ?? ''
+      if (!isListed(form.planId, queues)) follow(() => assign(form, { planId, period: '' }))
+    },
+  }
 }
 
 /** What the checks need besides the form. */

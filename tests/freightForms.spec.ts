@@ -14,6 +14,12 @@ async function takeUnit(app: App, side: '发货' | '收货', name: string) {
   await expect(sheet(app)).toHaveCount(0)
 }
 
+async function typeUnit(app: App, side: '发货' | '收货', name: string) {
+  await pick(app, `${side}方`).click()
+  await sheet(app).getByRole('searchbox').fill(name)
+  await tap(app, '填入')
+}
+
 /** Takes the time that the wheels show. */
 async function takeMoment(app: App) {
   await sheet(app).getByRole('button', { name: '确定' }).click()
@@ -65,6 +71,10 @@ test('choosing a sender fills in its place, sites and entrances, and choosing an
   await tap(app, '涪陵沥青储备库')
   await expect(button(app, '川江沥运5号')).toHaveCount(0)
   await expect(pick(app, '详细地址')).toContainText('重庆市 涪陵区龙桥街道工业大道9号')
+  // a tap on the chosen site takes it out, but leaves its place
+  await tap(app, '涪陵沥青储备库')
+  await expect(button(app, '涪陵沥青储备库')).toHaveAttribute('aria-pressed', 'false')
+  await expect(pick(app, '详细地址')).toContainText('涪陵区')
   await takeUnit(app, '发货', '巴南路安建材有限公司')
   await expect(button(app, '涪陵沥青储备库')).toHaveCount(0)
   await field(app, '地址名称').fill('巴南仓库')
@@ -231,6 +241,40 @@ for (const [record, question] of Object.entries({
     await tap(app, '确定')
     expect(await answerOf(app)).toEqual({ shippingInfo: own })
   })
+
+test('an order with a plan gives its own company the contact and the site back, also when the section is opened again', async ({
+  app,
+}) => {
+  const order = { type: 'order', id: '5', notice: true }
+  const other = { ...own, senderCompanyId: '1003', senderCompanyName: '巴南路安建材有限公司', senderContact: '何晓峰' }
+  const withoutSite = { senderCompanyAddressId: '', senderCompanyAddressName: '', senderAddressEntranceId: '' }
+  await ask(app, shipping, { ...order, former: own, shippingInfo: { ...other, ...withoutSite } })
+  await takeUnit(app, '发货', '江北沥青仓储有限公司')
+  await tap(app, '确定')
+  expect(await answerOf(app)).toEqual({ shippingInfo: own })
+
+  // its company was typed
+  const typed = { consigneeCompanyName: '河口料场', consigneeContact: '周工' }
+  const receivingInfo = { consigneeCompanyName: '成都西沥青拌合站', consigneeContact: '冯工' }
+  await ask(app, receivingForm, { ...order, former: typed, receivingInfo })
+  await typeUnit(app, '收货', '河口料场')
+  await expect(field(app, '联系人')).toHaveValue('周工')
+})
+
+test('a consignee without an id leaves no contact and no place to the next one, also if a name was typed between them', async ({
+  app,
+}) => {
+  const place = { consigneeAddressName: '拌合站', fullAddress: '四川省 成都市铁佛路20号' }
+  const receivingInfo = { ...place, consigneeCompanyName: '成都西沥青拌合站', consigneeContact: '冯工' }
+  for (const partner of app.world.partners) partner.linkman = partner.mobile = ''
+  await ask(app, receivingForm, { receivingInfo })
+  await typeUnit(app, '收货', '河口料场')
+  await expect(field(app, '联系人')).toHaveValue('冯工')
+  await takeUnit(app, '收货', '重庆綦黔货运有限公司')
+  await expect(field(app, '联系人')).toHaveValue('')
+  await expect(field(app, '地址名称')).toHaveValue('')
+  await expect(pick(app, '详细地址')).toContainText('请选择')
+})
 
 test('a consignee can be a company outside the platform, with a place from the map that the address book keeps', async ({
   app,

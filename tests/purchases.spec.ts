@@ -360,6 +360,36 @@ test('choosing another order or supplier clears the fields of the former one, wh
   await expect(field(app, '提货吨数')).toHaveValue('')
 })
 
+test('a place from the map outlasts the late reply for its order; a tank that is gone stays away after a slip', async ({
+  app,
+}) => {
+  const { id, code, supplier, supplierId } = purchaseOf(app, '6203')
+  let reply = () => {}
+  const isLate = new Promise<void>(resolve => (reply = resolve))
+  await app.page.route('**/purchase/order/detail', route => isLate.then(() => route.fallback()))
+  await app.login('platform')
+  await app.open(receiptForm, { purchase: { id, code, supplier, supplierId, pickWay: 2 } })
+  await pick(app, '提货地点').tap()
+  await expect(button(app, '我的位置')).toBeVisible()
+  reply()
+  await app.settled()
+  await takePoint(app, '金龙路加油站')
+  await expect(pick(app, '提货地点')).toContainText('金龙路')
+
+  await choose(app, '入库站点', '寸滩撬装加油站')
+  await choose(app, '罐号', '1#罐')
+  await choose(app, '入库站点', '涪陵龙桥撬装加油站')
+  await app.settled()
+  await app.page.route('**/qz/pot/page', async route => {
+    const json = await (await route.fetch()).json()
+    json.content.list.shift()
+    await route.fulfill({ json })
+  })
+  await choose(app, '入库站点', '寸滩撬装加油站')
+  await app.settled()
+  await expect(pick(app, '罐号')).toContainText('请选择')
+})
+
 test('an order and a receipt that are saved untouched stay as agreed, with fuel that is no longer offered', async ({
   app,
 }) => {

@@ -156,10 +156,14 @@ test('an application names the tyres of one vehicle; choosing another keeps only
   await expect(tyre(app, 1).getByLabel('旧胎编号')).toHaveValue('CJ2')
   await expect(tyre(app, 2).getByLabel('旧胎编号')).toHaveValue('CJ1')
   await expect(field(app, '累计公里数(km)')).toHaveValue('182500')
+  // a wrong position gives it back, but not after another change
   await pickIn(app, 1, '一轴右')
   await pickIn(app, 1, '一轴左')
-  await expect(tyre(app, 1).getByLabel('旧胎编号')).toHaveValue('SC2409-1187')
+  await expect(tyre(app, 1).getByLabel('旧胎编号')).toHaveValue('CJ2')
+  await pickIn(app, 1, '一轴右')
   await pickIn(app, 2, '二轴左外')
+  await pickIn(app, 1, '一轴左')
+  await expect(tyre(app, 1).getByLabel('旧胎编号')).toHaveValue('SC2409-1187')
   await tyre(app, 2).getByLabel('维修厂报价').fill('1700.555')
   await tap(app, '提交申请')
   await says(app, '请上传第2个轮胎的旧胎现状')
@@ -237,4 +241,42 @@ test('a stored part without a name gets it when it is chosen again', async ({ ap
   await pick(app, '配件名称').tap()
   await rows(app).filter({ hasText: '灯泡' }).tap()
   await expect(pick(app, '配件名称')).toContainText('灯泡')
+})
+
+test('what a part from stock has brought goes with its kind of shop, and what was typed stays', async ({ app }) => {
+  const items = app.world.tyreChanges.find(({ id }) => id === '6603')!.items
+  items.push({ ...items[0], id: '6699', axisPosition: '1723' })
+  const shop = async (name: string) => {
+    await pick(app, '维保方式').tap()
+    await sheet(app).getByRole('button', { name }).tap()
+  }
+  const turnTo = (position: string) => app.screen.getByRole('tab', { name: position }).tap()
+  const shows = async (texts: Record<string, string>) => {
+    for (const [label, text] of Object.entries(texts)) await expect(field(app, label)).toHaveValue(text)
+  }
+  await app.login('driver')
+  await app.open('pageA/pages/maintenanceManagement/settlement', { id: '6603', type: '2' })
+  await tap(app, '修改')
+  await shop('内部维修')
+  for (const position of ['二轴左内', '二轴左外']) {
+    await turnTo(position)
+    await pick(app, '配件名称').tap()
+    await rows(app).filter({ hasText: '子午线轮胎' }).tap()
+    await field(app, '新胎编号').fill(position)
+    await photo(app, '点击上传', 'vehicle-license.jpg')
+  }
+  // a slip is undone for all tyres, also after a look at another one
+  await shop('指定修理厂')
+  await turnTo('二轴左内')
+  await shows({ 配件名称: '', 品牌: '', 新胎编号: '二轴左内', '价格(元)': '' })
+  await shop('内部维修')
+  await shows({ 品牌: '山城', 新胎编号: '二轴左内', '价格(元)': '0' })
+  await tap(app, '保存')
+
+  await tap(app, '修改')
+  await shop('指定修理厂')
+  for (const position of ['二轴左外', '二轴左内']) {
+    await turnTo(position)
+    await shows({ 配件名称: '', 品牌: '', 新胎编号: position, '价格(元)': '' })
+  }
 })

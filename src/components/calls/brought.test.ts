@@ -47,11 +47,13 @@ test.each<[string, Partial<Form>, (string | Partial<Form>)[], Partial<Form>]>([
   ['and leaves what was typed where it has nothing', {}, [typed, 'C'], { ...typed, terms: 'of C' }],
   ['another choice replaces all', {}, ['A', typed, 'C'], { contact: '', phone: '', bank: '' }],
   ['a stored one counts as chosen before', stored, ['C'], { contact: '', phone: '', bank: '' }],
+  ['also after its name was typed over', stored, ['-渝', 'C'], { contact: '', phone: '', bank: '' }],
   ['the same one changes nothing', {}, ['A', typed, 'A'], { ...typed, terms: 'of A' }],
   ['a slip is undone', {}, ['A', typed, 'B', 'A'], { ...typed, firm: 'A', name: 'A', terms: 'of A' }],
   ['and so is a slip back', {}, ['A', 'B', { phone: '9' }, 'A', 'B'], { contact: '冯工', phone: '9' }],
   ['a stored choice comes back as it was', stored, ['B', 'A'], { ...stored, terms: '' }],
   ['but not after another change', {}, ['A', typed, 'B', remark, 'A'], { ...firms.A, ...remark }],
+  ['nor if the name was typed over since', {}, ['A', 'B', remark, '-渝', 'A'], { ...firms.A, ...remark }],
   ['nor after two choices', {}, ['A', typed, 'B', 'C', 'A'], firms.A],
   [
     'typing over the name takes along what it has brought',

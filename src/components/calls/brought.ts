@@ -17,7 +17,7 @@ const idOf = (value: unknown) =>
 
 /** Puts back what has changed. Lines stay the same ones, as the rows that show them hold on to them. */
 function putBack<T extends object>(form: T, before: T) {
-  for (const field of Object.keys(before) as (keyof T)[]) {
+  for (const field of Object.keys(form) as (keyof T)[]) {
     const [now, then] = [form[field], before[field]] as { key?: number }[][]
     if (textOf(now) === textOf(then)) continue
     if (Array.isArray(then) && then[0]?.key) then.forEach((line, i) => putBack(now[i], line))
@@ -53,13 +53,14 @@ export function useBrought<T extends object>(form: T, whole: object = form) {
   /** Comes back with the form when the phone has ended the app. */
   const memory = useDraft({
     brought: {} as Held['brought'],
+    /** The field of the last choice, and whether its name is being typed over. */
+    by: '',
+    isTyped: false,
     /** The form before the last choice. While its name is typed over, that choice comes first. */
     before: [] as Held[],
-    /** The choice whose name is being typed over. */
-    typed: '',
     /** The whole as the last choice has left it. */
     left: '',
-  }) as { brought: Held['brought']; before: Held[]; typed: string; left: string }
+  }) as { brought: Held['brought']; by: string; isTyped: boolean; before: Held[]; left: string }
   let since = copy(form)
   let isFirst = true
   /** The rest of what the last choice brings is on its way. */
@@ -80,7 +81,8 @@ export function useBrought<T extends object>(form: T, whole: object = form) {
     const brought = (memory.brought[by] ??= {})
     for (const group of groups.filter(group => !isFirst || !Object.values(group).every(isEmpty)))
       for (const [field, value] of Object.entries(group) as [Field, T[Field]][]) {
-        form[field] = isEmpty(value) ? (emptyOf(form[field]) as T[Field]) : value
+        const isNumber = typeof value === 'number' && typeof form[field] === 'string'
+        form[field] = (isEmpty(value) ? emptyOf(form[field]) : isNumber ? String(value) : value) as T[Field]
         brought[field] = textOf(form[field])
       }
   }
@@ -106,17 +108,25 @@ export function useBrought<T extends object>(form: T, whole: object = form) {
         follow(() => assign(form, choice as object, isChosen ? {} : fields))
         return false
       }
-      const isTypedOver = memory.typed === by && isUntouched()
-      const now = isTypedOver ? memory.before.slice(0, 1) : isWaiting ? [] : [held()]
-      memory.typed = isChosen ? '' : by
-      if (isChosen && undo(choice, now)) return false
+      const goesOn = memory.by === by && isUntouched()
+      const now = goesOn && memory.isTyped ? memory.before.slice(0, 1) : isWaiting ? [] : [held()]
+      assign(memory, { by, isTyped: !isChosen })
+      if (isChosen && goesOn && undo(choice, now)) return false
 
-      memory.before = isChosen ? now : [...now, ...memory.before]
-      const { [by]: former } = memory.brought
-      isFirst = !former && !idOf(form[by])
-      for (const [field, text] of Object.entries(former ?? {}) as [Field, string][])
-        if (isChosen || textOf(form[field]) === text) form[field] = emptyOf(form[field]) as T[Field]
-      assign(form, choice as object, fields as object)
+      memory.before = isChosen || !goesOn ? now : [...now, ...memory.before]
+      // a stored entry counts as chosen before
+      if (idOf(form[by])) memory.brought[by] ??= {}
+      isFirst = !memory.brought[by]
+      const next = { ...choice, ...fields }
+      for (const other of (Object.keys(next) as Field[]).filter(other => idOf(next[other]) !== idOf(form[other]))) {
+        const brought = memory.brought[other] ?? {}
+        for (const [field, text] of Object.entries(brought) as [Field, string][])
+          if (isChosen || textOf(form[field]) === text) {
+            form[field] = emptyOf(form[field]) as T[Field]
+            delete brought[field]
+          }
+      }
+      assign(form, next as object)
       if (groups.length) fill(by, groups)
       since = copy(form)
       memory.left = textOf(whole)

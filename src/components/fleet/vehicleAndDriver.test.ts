@@ -45,6 +45,7 @@ test.each([
   ['another vehicle takes the waybill away, and its driver', 'T:B2 A', 'A1-'],
   ['both come back with their vehicle', 'T:B3 A B', 'B3T'],
   ['but not after another choice', 'T:B3 A 2 B', 'B2-'],
+  ['two people can be combined', '1 2 A', 'A2-'],
   ['a vehicle that comes after other drivers brings its own', '1 2 -2 A', 'A1-'],
   ['the driver of a waybill makes way for the next one of another vehicle', 'T:B2 U:A', 'A-U'],
 ])('%s: %s gives %s', (_, steps, form) => expect(formAfter(steps)).toBe(form))

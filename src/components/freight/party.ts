@@ -1,7 +1,7 @@
 import type { ChosenPlace } from '@/phone/location'
 import type { CommonAddressForm } from '@/records/company/partner'
-import { noPoint, wholePlace } from '@/records/sites/place'
-import { omit } from '@/utils/fields'
+import { wholePlace } from '@/records/sites/place'
+import { choiceOf } from '@/utils/codes'
 import { type Area, areaOf } from '@/utils/regions'
 
 /** A place where goods are loaded or unloaded. */
@@ -12,8 +12,6 @@ interface Place extends Area {
   /** Region and street as one text. */
   fullAddress: string
 }
-
-export const noPlace: Place = { ...omit(noPoint, 'address'), fullAddress: '' }
 
 /** One side of a freight job: the company that sends or receives, the place and the time. */
 export interface Party {
@@ -50,20 +48,27 @@ export interface Known {
   latitude?: number | string
 }
 
-export const hasPlace = ({ province, city, district, streetName, latitude }: Known) =>
-  !!(province || city || district || streetName || latitude)
+/** The place of a company or of one of its sites, until the names of its region are looked up. */
+export const knownPlace = ({ province, city, district, streetName, longitude, latitude }: Known): Place => ({
+  province: choiceOf(province),
+  city: choiceOf(city),
+  district: choiceOf(district),
+  provinceName: '',
+  cityName: '',
+  districtName: '',
+  streetName: streetName ?? '',
+  longitude: choiceOf(longitude),
+  latitude: choiceOf(latitude),
+  fullAddress: '',
+})
 
-/** The place of a company or of one of its sites. */
-export async function placeOf({ province, city, district, streetName = '', longitude = '', latitude }: Known) {
+/** The same with these names and the whole address. */
+export async function placeOf(known: Known): Promise<Place> {
+  const place = knownPlace(known)
+  const { province, city, district, streetName } = place
   const area = await areaOf(district || city || province)
-  return {
-    ...area,
-    district: String(district ?? ''),
-    streetName,
-    longitude: String(longitude),
-    latitude: String(latitude),
-    fullAddress: wholePlace(area.provinceName, area.cityName, area.districtName, streetName),
-  }
+  const fullAddress = wholePlace(area.provinceName, area.cityName, area.districtName, streetName)
+  return { ...place, ...area, district, fullAddress }
 }
 
 /** The place of a point on the map. */

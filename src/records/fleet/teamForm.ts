@@ -1,4 +1,4 @@
-import type { Company } from '@/records/company/company'
+import type { Company, Firm } from '@/records/company/company'
 import type { UploadedFile } from '@/records/file'
 import { choiceOf, same } from '@/utils/codes'
 import { omit } from '@/utils/fields'
@@ -55,9 +55,9 @@ export type TeamDraft = ReturnType<typeof teamDraft>
  * The facts of a company on the platform, as fields of a team: its head with their papers, its place, its bank and its two
  * licences. The register may have named the head already.
  */
-export const factsOfCompany = (company: Company, { principal }: TeamDraft): Partial<TeamDraft>[] => [
+export const factsOfCompany = (company: Company, { legalPersonName }: Firm): Partial<TeamDraft>[] => [
   {
-    principal: company.legalRepresentative || principal,
+    principal: company.legalRepresentative || legalPersonName,
     phone: company.legalRepresentativePhone,
     idcard: '',
     idcardFrontPhotoId: company.idCardFrontPhotoId,

@@ -151,6 +151,14 @@ export function filledSections(order: Order): OrderSections {
   return { ...others, ...(hasConsignee && { receivingInfo }), ...(hasPrice(order) && { priceInfo }) }
 }
 
+/** What the form of an empty price section starts with: all that the order has of it, and the usual terms for the rest. */
+export const firstPrice = (stored: OrderPrice): OrderPrice => ({
+  ...stored,
+  priceType: '2',
+  ticket: stored.ticket || '1',
+  settlementMeasuringType: quantityOf(stored.settlementMeasuringType),
+})
+
 type Own = Pick<
   OrderForm,
   | 'id'

@@ -12,6 +12,8 @@ export interface DoneWork<Line = object> {
   /** The kind of shop; see `shopWays`. */
   repairMethod: string
   total: string
+  /** For each new tyre, what its part from stock has filled in. */
+  ofParts?: Record<string, string>[]
 }
 
 /** The amount after the discount. It is negative if the discount is larger. */

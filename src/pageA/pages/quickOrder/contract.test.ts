@@ -72,6 +72,7 @@ test.each<[string, Step[], object]>([
   ['another project takes the route away', [p1, l1, fills, p2], { lineId: '', sections: none }],
   ['and leaves the times', [p1, l1, fills, p2], { former: times }],
   ['the former one brings it back', [p1, l1, fills, p2, p1], { lineId: '1', sections: contacts }],
+  ['which a further tap on it takes back', [p1, l1, p2, p1, forgets], { projectId: '1', lineId: '', sections: none }],
   [
     'but not over a sender that was chosen meanwhile',
     [p1, l1, p2, sendsFromElsewhere, p1],
@@ -83,6 +84,7 @@ test.each<[string, Step[], object]>([
     { notice: true, sections: typed },
   ],
   ['and leaves the times, where they were changed since', [l1, fills, forgets, l2], { sections: times }],
+  ['and comes back with its contacts', [l1, fills, forgets, l1], { sections: contacts }],
   [
     'a sender that was chosen in place of its own stays',
     [l1, fills, sendsFromElsewhere, forgets],

@@ -5,7 +5,7 @@ import { receivingOf, shippingOf } from '@/records/freight/freightSections'
 import { isCarried, type OrderDraft, partiesOf } from '@/records/freight/orderDraft'
 import { endsOf, sectionsOfLine } from '@/records/freight/orderForm'
 import type { User } from '@/records/user'
-import { assign, omit } from '@/utils/fields'
+import { omit } from '@/utils/fields'
 
 const noProject = { projectId: '', projectName: '', contractId: '' }
 
@@ -55,7 +55,8 @@ export function useContract(form: OrderDraft) {
     },
     /** Takes back a route that was chosen by mistake. */
     forgetLine() {
-      if (form.lineId && !undo({ lineId: '' })) assign(form, withoutLine(form))
+      const { projectId, lineId } = form
+      if (lineId && !undo({ projectId, lineId: '' })) take({ lineId: '' }, withoutLine(form))
     },
   }
 }

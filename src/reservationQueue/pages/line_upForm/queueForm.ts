@@ -12,6 +12,8 @@ export const newQueuing = () => ({
   types: 0,
   consignor: '',
   link: undefined as ChosenLink | undefined,
+  /** A waybill and a plan can have the same id. */
+  linkKind: '',
   customerId1: '',
   CompanyName: '',
   addressId: '',
@@ -21,6 +23,7 @@ export const newQueuing = () => ({
   /** The goods and the direction of the last choice. At another site or ship, its queue for them is chosen at once. */
   wish: { goodsId: '', businessType: '' as Value },
   period: '',
+  /** Empty for the first of the driver's vehicles. */
   vehicelCode: '',
   /** The plate from before the waybill or plan, which comes back when that is dropped. */
   formerPlate: '',
@@ -73,7 +76,7 @@ const noSite = { addressId: '', addressName: '', addressEntranceId: '', ...noQue
  * What a waybill or a pick-up plan fills in: its site, goods and vehicle. The chosen queue stays if it matches them.
  */
 export function linkFields(form: QueueDraft, link: ChosenLink, queue?: QueuePlan): Partial<QueueDraft> {
-  const { consignor, vehicelCode = '' } = withoutLink(form)
+  const { vehicelCode = '' } = withoutLink(form)
   const { owner, addressId = '', addressName = '', goodsId = '', category = '' } = link
   const isElsewhere = !same(addressId, form.addressId)
   const next: QueueDraft = {
@@ -81,7 +84,8 @@ export function linkFields(form: QueueDraft, link: ChosenLink, queue?: QueuePlan
     customerId1: link.senderCompanyId ?? '',
     CompanyName: link.senderCompanyName ?? '',
     link,
-    consignor: owner || (consignor ?? ''),
+    linkKind: link.kind,
+    consignor: owner || (form.link ? '' : form.consignor),
     addressId,
     addressName,
     wish: { goodsId, businessType: category },
@@ -117,7 +121,8 @@ export function useChoices(form: QueueDraft) {
       const wish = { goodsId, businessType }
       take({ planId }, { wish, period: '', ...(!isForLink(form, queue) && withoutLink(form)) })
     },
-    takeLink: (link: ChosenLink, queue?: QueuePlan) => take({ link }, linkFields(form, link, queue)),
+    takeLink: (link: ChosenLink, queue?: QueuePlan) =>
+      take({ link, linkKind: link.kind }, linkFields(form, link, queue)),
     /** Chooses the queue for the wished goods where none is chosen, or the site has closed it meanwhile. */
     offerQueues(queues: QueuePlan[]) {
       const planId = suitingQueue(form, queues)?.id ?? ''

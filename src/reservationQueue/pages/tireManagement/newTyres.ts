@@ -1,5 +1,5 @@
-import { keptPhotos, type ListedPhoto } from '@/components/fields/photoList'
-import { addressOf, urlsOf } from '@/records/file'
+import type { ListedPhoto } from '@/components/fields/photoList'
+import { addressOf } from '@/records/file'
 import type { TyreChangeItem } from '@/records/repairs/tyreChange'
 import { assign, omit } from '@/utils/fields'
 
@@ -18,22 +18,23 @@ export interface NewTyreDraft extends Record<(typeof fields)[number], string> {
   /** What the part from stock has brought. */
   ofPart: Partial<Stock>
   item: TyreChangeItem
-  photos: ListedPhoto[]
 }
 
 let keys = Date.now()
 
-/** The form of a tyre. `partsName` is the name of the part until another is chosen. */
-export function newTyreDraft(item: TyreChangeItem, partsName: string): NewTyreDraft {
+/**
+ * The form of a tyre. `partsName` is the name of the part until another is chosen. What a stored part has brought isn't
+ * known any more: all counts as its own.
+ */
+export function newTyreDraft(item: TyreChangeItem, partsName: string, ofPart?: Partial<Stock>): NewTyreDraft {
   const textsOf = <K extends keyof TyreChangeItem>(names: readonly K[]) =>
     Object.fromEntries(names.map(name => [name, String(item[name] ?? '')])) as Record<K, string>
   return {
     ...textsOf(fields),
-    ofPart: item.partsStockId ? textsOf(stockFields) : {},
+    ofPart: ofPart ?? (item.partsStockId ? textsOf(stockFields) : {}),
     key: ++keys,
     partsName: item.partsName || partsName,
     item,
-    photos: keptPhotos(urlsOf(item.newFileUrl)),
   }
 }
 
@@ -43,7 +44,7 @@ export function leavePart(tyre: NewTyreDraft) {
   assign(tyre, { partsName: '', ofPart: {} })
 }
 
-export const newTyre = ({ item, photos, ...tyre }: NewTyreDraft): TyreChangeItem => ({
+export const newTyre = ({ item, ...tyre }: NewTyreDraft, photos: ListedPhoto[]): TyreChangeItem => ({
   ...item,
   ...omit(tyre, 'key', 'ofPart'),
   axisCode: tyre.newAxisCode,

@@ -65,7 +65,7 @@ test.each<[string, Partial<Form>, (string | Partial<Form>)[], Partial<Form>]>([
   ['a name that was typed over by mistake comes back', {}, ['A', typed, '-渝', '-渝州', 'A'], typed],
 ])('%s', (_, stored, steps, left) => expect(formAfter(stored, steps)).toMatchObject(left))
 
-test('what comes late leaves alone a group that was changed since, and is dropped after the next choice', async () => {
+test('what comes late leaves alone a group that was changed since, and comes back only with its choice', async () => {
   const form = reactive(structuredClone(blank))
   const firm = useBrought(form)
   const answers: ((groups: Partial<Form>[]) => void)[] = []
@@ -77,8 +77,6 @@ test('what comes late leaves alone a group that was changed since, and is droppe
   answers[0]([{ bank: '农业银行' }, { place: { city: '重庆', street: '' } }])
   await Promise.all(asked)
   expect(form).toEqual({ ...blank, firm: 'B', phone: '9', bank: '工商银行' })
-  // A was left before it had brought all: it is asked again
-  expect(firm.take({ firm: 'A' })).toBe(true)
 })
 
 test('a slip also brings back what has changed by itself, in the same lines', () => {

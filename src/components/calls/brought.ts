@@ -1,6 +1,7 @@
 import { copy, useDraft } from '@/phone/drafts'
 import type { Named } from '@/records/record'
 import { assign } from '@/utils/fields'
+import { hasStayed } from './late'
 
 const textOf = (value: unknown) => JSON.stringify(value) ?? ''
 
@@ -18,8 +19,8 @@ const idOf = (value: unknown) =>
 /** Puts back what has changed. Lines stay the same ones, as the rows that show them hold on to them. */
 function putBack<T extends object>(form: T, before: T) {
   for (const field of Object.keys(form) as (keyof T)[]) {
+    if (hasStayed(form, before, field)) continue
     const [now, then] = [form[field], before[field]] as { key?: number }[][]
-    if (textOf(now) === textOf(then)) continue
     if (Array.isArray(then) && then[0]?.key) then.forEach((line, i) => putBack(now[i], line))
     else form[field] = copy(before[field])
   }
@@ -32,9 +33,9 @@ function putBack<T extends object>(form: T, before: T) {
  *   if (take({ firmId }, { firmName, invoice: '' }, { contact, phone }, { bank, account }))
  *     void ask({ firmId }, async () => [{ city, street }])
  *
- * The first field tells the choice, and the next ones are set as they stand. Then come groups of fields that belong
- * together: if the chosen entry has any of a group, all of it is the entry's. If it has none, the group is emptied; only
- * the first choice leaves what was typed. Some groups may come later.
+ * The first argument tells the choice: it is the same one if all of these fields are. The fields of the second are set as
+ * they stand. Then come groups of fields that belong together: if the chosen entry has any of a group, all of it is the
+ * entry's. If it has none, the group is emptied; only the first choice leaves what was typed. Some groups may come later.
  *
  * The entry that stands there already changes nothing. The one before undoes a slip: all is as it was, unless the user
  * has changed anything since. An empty choice, as its name is typed over, takes along what the former one has brought.
@@ -50,8 +51,7 @@ export function useBrought<T extends object>(form: T, whole: object = form) {
     brought: Partial<Record<string, Record<string, string>>>
   }
 
-  /** Comes back with the form when the phone has ended the app. */
-  const memory = useDraft({
+  const nothing = {
     brought: {} as Held['brought'],
     /** The field of the last choice, and whether its name is being typed over. */
     by: '',
@@ -60,30 +60,38 @@ export function useBrought<T extends object>(form: T, whole: object = form) {
     before: [] as Held[],
     /** The whole as the last choice has left it. */
     left: '',
-  }) as { brought: Held['brought']; by: string; isTyped: boolean; before: Held[]; left: string }
+  }
+  /** Comes back with the form when the phone has ended the app. Lines have no name by which theirs would be found. */
+  const memory = whole === form ? (useDraft(nothing) as typeof nothing) : nothing
+  /** The form as the last choice has left it, for what comes later. */
   let since = copy(form)
+  /** Nothing was chosen before. */
   let isFirst = true
-  /** The rest of what the last choice brings is on its way. */
-  let isWaiting = false
+  /** The last choice lacks what couldn't be read: it is taken anew after a slip. */
+  let isLacking = false
 
-  const isThere = (held: T, choice: Fields) =>
-    (Object.keys(choice) as Field[]).every(field => idOf(held[field]) === idOf(choice[field]))
+  const isThere = (record: T, choice: Fields) =>
+    (Object.keys(choice) as Field[]).every(field => idOf(record[field]) === idOf(choice[field]))
   const isUntouched = () => textOf(whole) === memory.left
   const held = (): Held => ({ form: copy(form), brought: copy(memory.brought) })
 
-  /** Changes the form without the user, as when a list has come. */
+  /** Changes the form without the user, as when the prices of what they have chosen come. */
   function follow(change: () => unknown) {
     const wasUntouched = isUntouched()
     change()
     if (wasUntouched) memory.left = textOf(whole)
   }
-  function fill(by: string, groups: Fields[]) {
-    const brought = (memory.brought[by] ??= {})
-    for (const group of groups.filter(group => !isFirst || !Object.values(group).every(isEmpty)))
+  /** Does so also for the form that a slip would bring back, as when a list comes with its first entry. */
+  const settle = (change: (form: T, brought: Held['brought']) => unknown) =>
+    follow(() => [...memory.before, { form, brought: memory.brought }].forEach(its => change(its.form, its.brought)))
+
+  const fit = (field: Field, value: unknown) =>
+    (typeof value === 'number' && typeof form[field] === 'string' ? String(value) : value) as T[Field]
+  function fill(record: T, brought: Record<string, string>, groups: Fields[], leavesTyped: boolean) {
+    for (const group of groups.filter(group => !leavesTyped || !Object.values(group).every(isEmpty)))
       for (const [field, value] of Object.entries(group) as [Field, T[Field]][]) {
-        const isNumber = typeof value === 'number' && typeof form[field] === 'string'
-        form[field] = (isEmpty(value) ? emptyOf(form[field]) : isNumber ? String(value) : value) as T[Field]
-        brought[field] = textOf(form[field])
+        record[field] = fit(field, isEmpty(value) ? emptyOf(record[field]) : value)
+        brought[field] = textOf(record[field])
       }
   }
 
@@ -93,11 +101,13 @@ export function useBrought<T extends object>(form: T, whole: object = form) {
     if (!former || !isUntouched()) return false
     putBack(form, former.form)
     assign(memory, { brought: former.brought, before: now, left: textOf(whole) })
+    isLacking = false
     return true
   }
 
   return {
     follow,
+    settle,
     undo,
     /** Tells whether this is a new choice. */
     take(choice: Fields, fields: Fields = {}, ...groups: Fields[]) {
@@ -105,11 +115,13 @@ export function useBrought<T extends object>(form: T, whole: object = form) {
       const isChosen = Object.values(choice).some(idOf)
       if (isThere(form, choice)) {
         // a stored record can lack its name, and that of an empty choice is still being typed
-        follow(() => assign(form, choice as object, isChosen ? {} : fields))
+        const change = () => assign(form, choice as object, isChosen ? {} : fields)
+        if (isChosen || memory.by === by) follow(change)
+        else change()
         return false
       }
       const goesOn = memory.by === by && isUntouched()
-      const now = goesOn && memory.isTyped ? memory.before.slice(0, 1) : isWaiting ? [] : [held()]
+      const now = goesOn && memory.isTyped ? memory.before.slice(0, 1) : isLacking ? [] : [held()]
       assign(memory, { by, isTyped: !isChosen })
       if (isChosen && goesOn && undo(choice, now)) return false
 
@@ -126,23 +138,26 @@ export function useBrought<T extends object>(form: T, whole: object = form) {
             delete brought[field]
           }
       }
-      assign(form, next as object)
-      if (groups.length) fill(by, groups)
+      for (const [field, value] of Object.entries(next) as [Field, unknown][]) form[field] = fit(field, value)
+      if (groups.length) fill(form, (memory.brought[by] ??= {}), groups, isFirst)
       since = copy(form)
       memory.left = textOf(whole)
-      isWaiting = false
+      isLacking = false
       return true
     },
-    /** Leaves a group alone if the user has changed it since. It is dropped once another choice is there. */
+    /** Fills in the groups that come later. One that the user has changed since stays. */
     async ask(choice: Fields, read: () => Promise<Fields[] | undefined>) {
-      const before = since
-      isWaiting = true
-      const groups = (await read()) ?? []
-      if (!isThere(form, choice)) return
-      isWaiting = false
-      const hasStayed = (field: string) => textOf(form[field as Field]) === textOf(before[field as Field])
-      const untouched = groups.filter(group => Object.keys(group).every(hasStayed))
-      follow(() => fill(Object.keys(choice)[0], untouched))
+      const [before, wasFirst] = [since, isFirst]
+      const groups = await read().catch((failure: unknown) => {
+        isLacking = isThere(form, choice)
+        throw failure
+      })
+      settle((record, brought) => {
+        if (!isThere(record, choice)) return
+        const hasGroup = (group: Fields) =>
+          (Object.keys(group) as Field[]).every(field => hasStayed(record, before, field))
+        fill(record, (brought[Object.keys(choice)[0]] ??= {}), (groups ?? []).filter(hasGroup), wasFirst)
+      })
     },
   }
 }

@@ -1,11 +1,13 @@
 import { copy } from '@/phone/drafts'
 
-const textOf = (value: unknown) => JSON.stringify(value)
+/** Whether a field is still as it was in `before`, a copy of the form. */
+export const hasStayed = <T extends object>(form: T, before: T, field: keyof T) =>
+  JSON.stringify(form[field]) === JSON.stringify(before[field])
 
-/** Fills in what comes late. What has changed since `before`, a copy of the form, stays. */
+/** Fills in what comes late. What has changed since `before` stays; that copy also gets the rest, for the next answer. */
 export function fillIn<T extends object>(form: T, before: T, given: Partial<T>) {
   for (const field of Object.keys(given) as (keyof T)[])
-    if (textOf(form[field]) === textOf(before[field])) form[field] = before[field] = given[field]!
+    if (hasStayed(form, before, field)) form[field] = before[field] = given[field]!
 }
 
 /**
@@ -22,7 +24,7 @@ export async function fillFrom<T extends object, Read>(
 ) {
   const before = copy(form)
   const read = await answer
-  if (textOf(form[photo]) !== textOf(before[photo])) return
+  if (!hasStayed(form, before, photo)) return
   // besides filling in, it can take back what a photo of somebody else has filled in
   const filled = { ...form }
   take(filled, read)

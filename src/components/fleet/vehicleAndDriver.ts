@@ -9,6 +9,7 @@ import { choose } from '@/phone/stack'
 import { type Named, toNamed } from '@/records/record'
 import { api } from '@/utils/api'
 import { same } from '@/utils/codes'
+import { assign } from '@/utils/fields'
 import { knownUser } from '@/utils/login'
 import { wasRefused } from '@/utils/request'
 import { isDriver } from '@/utils/session'
@@ -23,13 +24,15 @@ export interface Crew {
   fuelCardId?: string
 }
 type One = 'vehicle' | 'driver'
-type Brought = ReturnType<typeof useBrought<Crew>>
+type Brought = Pick<ReturnType<typeof useBrought<Crew>>, 'take'> & {
+  settle(change: (form: Crew) => unknown): unknown
+}
 
 /**
  * Who brings whom: a vehicle its driver, a driver their vehicle, and a waybill both. Whom the user has chosen in this form
  * stays, and so does what belongs to a chosen waybill. Waybill and card go with their vehicle.
  */
-export function useCrew(form: Crew, { take }: Pick<Brought, 'take'> = useBrought(form)) {
+export function useCrew(form: Crew, { take }: Brought = useBrought(form)) {
   const ids = useDraft({
     chosen: { vehicle: '', driver: '' },
     /** Those that the record had before the first choice. */
@@ -42,7 +45,9 @@ export function useCrew(form: Crew, { take }: Pick<Brought, 'take'> = useBrought
   function set(choice: Partial<Crew>, others: Partial<Crew>) {
     ids.stored ??= { vehicle: form.vehicle.id, driver: form.driver.id }
     const { vehicle } = { ...form, ...choice, ...others }
-    const leaves = !same(vehicle.id, form.vehicle.id)
+    const { id, name } = form.vehicle
+    // a waybill may know only the plate
+    const leaves = id ? !same(vehicle.id, id) : !!name && !!vehicle.id && vehicle.name !== name
     return take(choice, {
       ...(leaves && form.waybill && !choice.waybill && { waybill: toNamed() }),
       ...(leaves && form.fuelCardId && { fuelCardId: '' }),
@@ -61,9 +66,9 @@ export function useCrew(form: Crew, { take }: Pick<Brought, 'take'> = useBrought
       return isNew
     },
     takeWaybill(waybill: Named, its: Omit<Crew, 'waybill'>) {
-      const isOther = !!its.vehicle.id && !same(its.vehicle.id, form.vehicle.id)
-      const takes = (one: One) => (!form[one].id || isBrought(one)) && (isOther || !!its[one].id)
       const { vehicle, driver } = form
+      const isOther = (one: One) => !!its[one].id && !same(its[one].id, form[one].id)
+      const takes = (one: One) => (!form[one].id || isBrought(one)) && (isOther('vehicle') || isOther('driver'))
       set(
         { waybill },
         { vehicle: takes('vehicle') ? its.vehicle : vehicle, driver: takes('driver') ? its.driver : driver },
@@ -82,7 +87,7 @@ async function boundVehicle(driverId: string) {
 
 interface Options {
   /** What fills in the form, if other choices in it do so, too. */
-  brought?: Pick<Brought, 'take'>
+  brought?: Brought
   /** Reads the vehicles from which a driver can choose. */
   vehiclesOf?: typeof boundVehicle
   /** A driver comes without their vehicle. */
@@ -101,7 +106,7 @@ interface Options {
 export function useVehicleAndDriver(
   form: Crew,
   isNew: boolean,
-  { brought, vehiclesOf = boundVehicle, driverOnly, onVehicle }: Options = {},
+  { brought = useBrought(form), vehiclesOf = boundVehicle, driverOnly, onVehicle }: Options = {},
 ) {
   const { isBrought, take, takeWaybill } = useCrew(form, brought)
   const typedRows = useTypedRows()
@@ -140,14 +145,15 @@ export function useVehicleAndDriver(
   const own = useReply(async () => {
     if (!isDriver()) return
     const driver = await self()
-    if (!form.driver.id) form.driver = driver
+    brought.settle(form => !form.driver.id && assign(form, { driver }))
     if (form.vehicle.id) return
     await vehicles.read().catch(failure => {
       if (!wasRefused(failure)) throw failure
     })
     const [first] = vehicles.value ?? []
     if (!first || form.vehicle.id) return
-    form.vehicle = toNamed(first.id, first.name)
+    const vehicle = toNamed(first.id, first.name)
+    brought.settle(form => !form.vehicle.id && assign(form, { vehicle }))
     onVehicle?.()
   })
   if (isNew) for (const reply of isDriver() ? [own] : [vehicles, drivers]) void reply.read()
@@ -169,7 +175,7 @@ export function useVehicleAndDriver(
       get: () => form.driver,
       set({ id, name }) {
         const { mobile, vehicle } = driverOf(id) ?? {}
-        take('driver', { id, name, mobile }, driverOnly ? form.vehicle : vehicle)
+        take('driver', { id, name, mobile }, driverOnly || isDriver() ? form.vehicle : vehicle)
       },
     }),
     /** The user chooses a waybill of the vehicle and the driver that they have chosen; by default, one without a claim. */

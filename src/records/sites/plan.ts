@@ -61,6 +61,8 @@ export interface PlannedVehicle {
   driverName: string
   driverMobile: string
   stowage: string
+  /** What the filed vehicle has filled in. It isn't sent. */
+  filed?: Partial<PlannedVehicle>
 }
 
 /** A pick-up plan, as its form sends it. */

@@ -2,6 +2,7 @@ import { type Named, toNamed, type Value } from '@/records/record'
 import { shows, showsLines } from '@/utils/alike'
 import { isFilled } from '@/utils/amounts'
 import { same } from '@/utils/codes'
+import { omit } from '@/utils/fields'
 import { textOf } from '@/utils/format'
 import {
   at,
@@ -170,7 +171,7 @@ export function planForm(plan: PlanDraft): PlanForm {
     remark: plan.remark,
     addressEntranceId: entrance?.id ?? '',
     addressEntranceName: entrance?.name ?? '',
-    vehicles: plan.vehicles,
+    vehicles: plan.vehicles.map(vehicle => omit(vehicle, 'filed')),
   }
 }
 

@@ -2,6 +2,22 @@ import { newRefuel, type Refuel, refuelFields } from '@/records/money/refuel'
 import { choiceOf } from '@/utils/codes'
 import { textOf } from '@/utils/format'
 
+/** The fields that the station chooser fills in, without a station. */
+export const noStation = {
+  petrolStation: '',
+  stationAddress: '',
+  stationUrl: '',
+  stationLongitude: '',
+  stationLatitude: '',
+  stationBrandCode: '',
+  /** The id of one of the platform's stations, and its kind. */
+  siId: '',
+  stationType: '1',
+  /** The position of the driver, or the point around which they have searched for the station. */
+  latitude: '',
+  longitude: '',
+}
+
 /** A driver's refuelling, which is filled in on two screens. The second gets the values of the first. */
 export const newDriverRefuel = () => ({
   ...newRefuel,
@@ -11,30 +27,11 @@ export const newDriverRefuel = () => ({
   driverName: '',
   driverMobile: '',
   dispatchBatchId: '',
-  /** The id of one of the platform's stations, and its kind. */
-  siId: '',
-  stationType: '1',
-  /** The position of the driver, or the point around which they have searched for the station. */
-  latitude: '',
-  longitude: '',
+  ...noStation,
   receiptUrlList: [] as string[],
   apparatusUrlList: [] as string[],
 })
 export type DriverRefuel = ReturnType<typeof newDriverRefuel>
-
-/** The fields that the station chooser fills in, without a station. */
-export const noStation = {
-  petrolStation: '',
-  stationAddress: '',
-  stationUrl: '',
-  stationLongitude: '',
-  stationLatitude: '',
-  stationBrandCode: '',
-  siId: '',
-  stationType: '1',
-  latitude: '',
-  longitude: '',
-}
 
 /** Whether the driver pays at a skid-mounted station. Its staff charge the full price. */
 export const isSkidMounted = ({ way, stationType }: Pick<DriverRefuel, 'way' | 'stationType'>) =>

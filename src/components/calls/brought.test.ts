@@ -79,6 +79,22 @@ test('what comes late leaves alone a group that was changed since, and comes bac
   expect(form).toEqual({ ...blank, firm: 'B', phone: '9', bank: '工商银行' })
 })
 
+test('a slip is undone with all that has come meanwhile, for the choice or by itself', async () => {
+  const form = reactive(structuredClone(blank))
+  const firm = useBrought(form)
+  firm.take({ firm: 'A' })
+  form.phone = '9'
+  let answer = (_: Partial<Form>[]) => {}
+  const asked = firm.ask({ firm: 'A' }, () => new Promise(resolve => (answer = resolve)))
+  firm.take({ firm: 'B' })
+  answer([{ phone: '1' }, { bank: '工商银行' }])
+  await asked
+  firm.settle(form => (form.terms ||= '月结'))
+  expect(form).toMatchObject({ phone: '9', bank: '', terms: '月结' })
+  expect(firm.take({ firm: 'A' })).toBe(false)
+  expect(form).toMatchObject({ phone: '9', bank: '工商银行', terms: '月结' })
+})
+
 test('a slip also brings back what has changed by itself, in the same lines', () => {
   const form = reactive({ ...structuredClone(blank), lines: [{ key: 1, tank: '一号' }] })
   const [line] = form.lines

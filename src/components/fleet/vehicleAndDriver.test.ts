@@ -15,7 +15,7 @@ function formAfter(steps: string, [vehicle = '', driver = '', waybill = ''] = ''
   const form: Crew = reactive({ vehicle: named(vehicle), driver: named(driver), waybill: named(waybill) })
   const { take, takeWaybill } = useCrew(form)
   for (const step of steps.split(' ').filter(Boolean)) {
-    const [, waybill, vehicle, driver] = /^(.):(.?)(.?)$/.exec(step) ?? []
+    const [, waybill, vehicle, driver] = /^(.):([A-Z]?)(\d?)$/.exec(step) ?? []
     const one = /[A-Z]/.test(step) ? 'vehicle' : 'driver'
     if (waybill) takeWaybill(named(waybill), { vehicle: named(vehicle), driver: named(driver) })
     else if (step.startsWith('-')) take(one, { id: '', name: '张' })
@@ -38,6 +38,7 @@ test.each([
   ['a waybill brings both', 'T:B2', 'B2T'],
   ['and the next one others', 'T:B2 U:A1', 'A1U'],
   ['a waybill brings the driver of its trip, not the usual one', 'A T:A2', 'A2T'],
+  ['or nobody, where the next one has none', 'T:B2 U:1', '-1U'],
   ['what the user has chosen stays when a waybill comes', 'A 3 T:A1', 'A3T'],
   ['a waybill that tells nobody changes nobody', 'A T:', 'A1T'],
   ['another driver leaves the waybill and its vehicle', 'T:B2 1', 'B1T'],

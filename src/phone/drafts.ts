@@ -57,6 +57,16 @@ export function copy<T>(data: T): T {
   return Object.fromEntries(Object.entries(data as object).map(([field, value]) => [field, copy(value)])) as T
 }
 
+/** Puts back what has changed since a copy was made. Lines stay the same ones, as the rows that show them hold on to them. */
+export function putBack<T extends object>(form: T, before: T) {
+  for (const field of Object.keys(form) as (keyof T)[]) {
+    const [now, then] = [form[field], before[field]] as { key?: number }[][]
+    if (JSON.stringify(now) === JSON.stringify(then)) continue
+    if (Array.isArray(then) && then[0]?.key) then.forEach((line, i) => putBack(now[i], line))
+    else form[field] = copy(before[field])
+  }
+}
+
 /**
  * The fields of a form, made `reactive`. They are a copy: what the form was given stays as it is. When the phone has ended the app, they come back with what was typed:
  *

@@ -84,10 +84,10 @@ test('a slip is undone with all that has come meanwhile, for the choice or by it
   const firm = useBrought(form)
   firm.take({ firm: 'A' })
   form.phone = '9'
-  let answer = (_: Partial<Form>[]) => {}
+  let answer: (groups: Partial<Form>[]) => void
   const asked = firm.ask({ firm: 'A' }, () => new Promise(resolve => (answer = resolve)))
   firm.take({ firm: 'B' })
-  answer([{ phone: '1' }, { bank: '工商银行' }])
+  answer!([{ phone: '1' }, { bank: '工商银行' }])
   await asked
   firm.settle(form => (form.terms ||= '月结'))
   expect(form).toMatchObject({ phone: '9', bank: '', terms: '月结' })
@@ -100,12 +100,24 @@ test('a slip also brings back what has changed by itself, in the same lines', ()
   const [line] = form.lines
   const station = useBrought(form)
   station.take({ firm: 'B' })
-  station.follow(() => (line.tank = ''))
+  station.adapt(() => (line.tank = ''))
   station.take({ firm: '' })
   station.take({ firm: 'B' })
   expect(line.tank).toBe('')
   station.take({ firm: 'A' })
-  station.follow(() => (line.tank = '二号'))
+  station.adapt(() => (line.tank = '二号'))
   station.take({ firm: 'B' })
   expect([form.lines[0] === line, line.tank]).toEqual([true, ''])
+})
+
+test('what changes by itself in a form is no change for its lines either', () => {
+  const form = reactive({ ...structuredClone(blank), lines: [{ key: 1, tank: '', seal: '' }] })
+  const [line] = form.lines
+  const [whole, part] = [useBrought(form), useBrought(line, form)]
+  part.take({ tank: '一号' })
+  line.seal = '9'
+  part.take({ tank: '二号' }, { seal: '' })
+  whole.settle(form => (form.terms = '月结'))
+  part.take({ tank: '一号' })
+  expect(form).toMatchObject({ terms: '月结', lines: [{ tank: '一号', seal: '9' }] })
 })

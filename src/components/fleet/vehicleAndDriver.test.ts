@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { reactive } from 'vue'
 import { expect, test } from 'vitest'
+import { useBrought } from '@/components/calls/brought'
 import { type Crew, useCrew } from './vehicleAndDriver'
 
 const named = (id: string) => ({ id, name: id && `name ${id}` })
@@ -13,7 +14,7 @@ const others: Record<string, string> = { A: '1', B: '2', 1: 'A', 2: 'B' }
  */
 function formAfter(steps: string, [vehicle = '', driver = '', waybill = ''] = '') {
   const form: Crew = reactive({ vehicle: named(vehicle), driver: named(driver), waybill: named(waybill) })
-  const { take, takeWaybill } = useCrew(form)
+  const { take, takeWaybill } = useCrew(form, useBrought(form))
   for (const step of steps.split(' ').filter(Boolean)) {
     const [, waybill, vehicle, driver] = /^(.):([A-Z]?)(\d?)$/.exec(step) ?? []
     const one = /[A-Z]/.test(step) ? 'vehicle' : 'driver'

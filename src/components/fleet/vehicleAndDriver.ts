@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { useBrought } from '@/components/calls/brought'
+import type { useBrought } from '@/components/calls/brought'
 import { useReply } from '@/components/calls/reply'
 import { useTypedRows } from '@/components/calls/typedRows'
 import { useDraft } from '@/phone/drafts'
@@ -32,7 +32,7 @@ type Brought = Pick<ReturnType<typeof useBrought<Crew>>, 'take'> & {
  * Who brings whom: a vehicle its driver, a driver their vehicle, and a waybill both. Whom the user has chosen in this form
  * stays, and so does what belongs to a chosen waybill. Waybill and card go with their vehicle.
  */
-export function useCrew(form: Crew, { take }: Brought = useBrought(form)) {
+export function useCrew(form: Crew, { take }: Pick<Brought, 'take'>) {
   const ids = useDraft({
     chosen: { vehicle: '', driver: '' },
     /** Those that the record had before the first choice. */
@@ -46,8 +46,8 @@ export function useCrew(form: Crew, { take }: Brought = useBrought(form)) {
     ids.stored ??= { vehicle: form.vehicle.id, driver: form.driver.id }
     const { vehicle } = { ...form, ...choice, ...others }
     const { id, name } = form.vehicle
-    // a waybill may know only the plate
-    const leaves = id ? !same(vehicle.id, id) : !!name && !!vehicle.id && vehicle.name !== name
+    // a stored record may know only the plate
+    const leaves = id ? !same(vehicle.id, id) : !!name && vehicle.name !== name
     return take(choice, {
       ...(leaves && form.waybill && !choice.waybill && { waybill: toNamed() }),
       ...(leaves && form.fuelCardId && { fuelCardId: '' }),
@@ -77,6 +77,12 @@ export function useCrew(form: Crew, { take }: Brought = useBrought(form)) {
   }
 }
 
+/** Whom a waybill names. Without an id, it is the one of this name, or nobody. */
+function listed(rows: Named[] = [], id = '', name = '') {
+  const row = id ? { id, name } : rows.find(row => !!name && row.name === name)
+  return toNamed(row?.id, row?.name)
+}
+
 const all = { pageNum: 1, pageSize: 999, relationType: 1 } as const
 
 /** The vehicle that is bound to a driver. */
@@ -86,8 +92,6 @@ async function boundVehicle(driverId: string) {
 }
 
 interface Options {
-  /** What fills in the form, if other choices in it do so, too. */
-  brought?: Brought
   /** Reads the vehicles from which a driver can choose. */
   vehiclesOf?: typeof boundVehicle
   /** A driver comes without their vehicle. */
@@ -100,13 +104,14 @@ interface Options {
  * The rows for vehicle and driver in a form. Staff choose from the company's own, drivers only themselves and their
  * vehicles:
  *
- *   const { vehicle, driver, vehicles, drivers, own, noVehicle } = useVehicleAndDriver(form, !id)
+ *   const { vehicle, driver, vehicles, drivers, own, noVehicle } = useVehicleAndDriver(form, !id, useBrought(form))
  *   <FoundField v-model="vehicle" :rows="vehicles" :none="noVehicle" />
  */
 export function useVehicleAndDriver(
   form: Crew,
   isNew: boolean,
-  { brought = useBrought(form), vehiclesOf = boundVehicle, driverOnly, onVehicle }: Options = {},
+  brought: Brought,
+  { vehiclesOf = boundVehicle, driverOnly, onVehicle }: Options = {},
 ) {
   const { isBrought, take, takeWaybill } = useCrew(form, brought)
   const typedRows = useTypedRows()
@@ -187,12 +192,11 @@ export function useVehicleAndDriver(
       const asked = { vehicleId, driverId, businessType }
       const chosen = await choose('pageA/pages/pressToReportList/index', asked)
       if (!chosen) return
-      const { id, code, vehicleId: itsVehicle = '', vehicleCode, driverId: itsDriver = '', driverName } = chosen
-      const mobile = driverOf(itsDriver)?.mobile
       const { vehicle } = form
-      takeWaybill(toNamed(id, code), {
-        vehicle: toNamed(itsVehicle, vehicleCode),
-        driver: { ...toNamed(itsDriver, driverName), mobile },
+      const itsDriver = listed(drivers.value, chosen.driverId, chosen.driverName)
+      takeWaybill(toNamed(chosen.id, chosen.code), {
+        vehicle: listed(vehicles.value, chosen.vehicleId, chosen.vehicleCode),
+        driver: { ...itsDriver, mobile: driverOf(itsDriver.id)?.mobile },
       })
       if (!same(form.vehicle.id, vehicle.id)) onVehicle?.()
       return chosen

@@ -99,7 +99,7 @@ export function linkFields(form: QueueDraft, link: ChosenLink, queue?: QueuePlan
 
 /** Another company, site, ship or queue clears what belongs to the former one. A waybill stays when a ship is chosen. */
 export function useChoices(form: QueueDraft) {
-  const { take, follow } = useBrought(form)
+  const { take, adapt } = useBrought(form)
   return {
     takeCompany: ({ id, name }: Named) =>
       take({ customerId1: id }, { CompanyName: name, ...noSite, ...withoutLink(form) }),
@@ -126,7 +126,7 @@ export function useChoices(form: QueueDraft) {
     /** Chooses the queue for the wished goods where none is chosen, or the site has closed it meanwhile. */
     offerQueues(queues: QueuePlan[]) {
       const planId = suitingQueue(form, queues)?.id ?? ''
-      if (!isListed(form.planId, queues)) follow(() => assign(form, { planId, period: '' }))
+      if (!isListed(form.planId, queues)) adapt(() => assign(form, { planId, period: '' }))
     },
   }
 }

@@ -4,6 +4,7 @@ import type { Named } from '@/records/record'
 import type { AxlePosition } from '@/records/repairs/tyre'
 import type { OldTyre, TyreChangeItem } from '@/records/repairs/tyreChange'
 import { omit } from '@/utils/fields'
+import { textOf } from '@/utils/format'
 
 /** A position of a vehicle, with the number of its tyre. */
 export type Place = Named & Pick<AxlePosition, 'axisCode'>
@@ -21,7 +22,7 @@ export const oldTyreDraft = (item: TyreChangeItem = {}): OldTyreDraft => ({
   key: ++keys,
   id: item.id ?? '',
   axisPosition: item.axisPosition ?? '',
-  oldAxisCode: item.oldAxisCode ?? '',
+  oldAxisCode: textOf(item.oldAxisCode),
   changeReason: item.changeReason ?? '',
   quotePrice: String(item.quotePrice ?? ''),
   photos: keptPhotos(urlsOf(item.oldFileUrl)),

@@ -254,5 +254,5 @@ test('a signing starts once, even if the reply is lost and the phone ends the ap
   await app.page.reload()
   await sign(app)
   expect(asked.map(url => url.split('/').at(-1))).toEqual(['launchSign', 'getSignUrl', 'getSignUrl'])
-  expect(app.world.queuePlaces.find(({ id }) => id === '1106')!.toSign).toEqual([])
+  await expect.poll(() => app.world.queuePlaces.find(({ id }) => id === '1106')!.toSign).toEqual([])
 })

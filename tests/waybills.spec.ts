@@ -44,10 +44,20 @@ test('the offer of the daily check waits until the question about the next waybi
   await app.open(list)
   const accept = button(app, '确认接单')
   const question = app.page.getByRole('alertdialog')
+  let reply = () => {}
+  const asked = new Promise<void>(resolve => (reply = resolve))
+  await app.page.route('**/isCheckToday', async route => {
+    await asked
+    await route.fallback()
+  })
+  await expect(accept.first()).toBeVisible()
+  const open = await accept.count()
   await accept.first().tap()
   await answer(app, '是')
-  await says(app, '已接单')
+  await expect(accept).toHaveCount(open - 1)
   await accept.first().tap()
+  await expect(question).toHaveText(/是否确认接单/)
+  reply()
   await app.wait(2000)
   await app.settled()
   await expect(question).toHaveText(/是否确认接单/)

@@ -110,6 +110,17 @@ test('a slip also brings back what has changed by itself, in the same lines', ()
   expect([form.lines[0] === line, line.tank]).toEqual([true, ''])
 })
 
+test('typing on in a line is a change for its form', () => {
+  const form = reactive({ ...structuredClone(blank), lines: [{ key: 1, tank: '一号', seal: '' }] })
+  const [whole, part] = [useBrought(form), useBrought(form.lines[0], form)]
+  whole.take({ firm: 'A' })
+  part.take({ tank: '' }, { seal: '9' })
+  whole.take({ firm: 'B' })
+  part.take({ tank: '' }, { seal: '99' })
+  whole.take({ firm: 'A' })
+  expect(form.lines[0].seal).toBe('99')
+})
+
 test('what changes by itself in a form is no change for its lines either', () => {
   const form = reactive({ ...structuredClone(blank), lines: [{ key: 1, tank: '', seal: '' }] })
   const [line] = form.lines

@@ -33,6 +33,9 @@ export function useBrought<T extends object>(form: T, whole: object = form) {
     form: T
     /** The fields of the groups that each choice has brought. */
     brought: Partial<Record<string, Fields>>
+    /** The form as its last choice has left it, for what comes later, and whether nothing was chosen before that. */
+    since: T
+    isFirst: boolean
   }
 
   const nothing = {
@@ -50,15 +53,12 @@ export function useBrought<T extends object>(form: T, whole: object = form) {
   const memories = memoriesOf.get(whole) ?? []
   memoriesOf.set(whole, memories)
   memories.push(memory)
-  /** The form as the last choice has left it, for what comes later. */
-  let since = copy(form)
-  /** Nothing was chosen before. */
-  let isFirst = true
+  let [since, isFirst] = [copy(form), true]
 
   const isThere = (record: T, choice: Fields) =>
     (Object.keys(choice) as Field[]).every(field => idOf(record[field]) === idOf(choice[field]))
   const isUntouched = () => JSON.stringify(whole) === memory.left
-  const held = (): Held => ({ form: copy(form), brought: copy(memory.brought) })
+  const held = (): Held => ({ form: copy(form), brought: copy(memory.brought), since, isFirst })
 
   /** Changes the form without the user, as when the prices of what they have chosen come. */
   function adapt(change: () => unknown) {
@@ -89,6 +89,7 @@ export function useBrought<T extends object>(form: T, whole: object = form) {
     const former = memory.before.find(({ form }) => isThere(form, choice))
     if (!former || !isUntouched()) return false
     putBack(form, former.form)
+    ;({ since, isFirst } = former)
     assign(memory, { brought: former.brought, before: now, left: JSON.stringify(whole) })
     return true
   }
@@ -102,14 +103,13 @@ export function useBrought<T extends object>(form: T, whole: object = form) {
       const [by] = Object.keys(choice) as Field[]
       const isChosen = Object.values(choice).some(idOf)
       const next = { ...choice, ...fields }
+      const goesOn = memory.by === by && isUntouched()
       if (isThere(form, choice)) {
         // a stored record can lack its name, and that of an empty choice is still being typed
-        const change = () => put(form, isChosen ? choice : next)
-        if (isChosen || memory.by === by) adapt(change)
-        else change()
+        put(form, isChosen ? choice : next)
+        if (goesOn) memory.left = JSON.stringify(whole)
         return false
       }
-      const goesOn = memory.by === by && isUntouched()
       const now = [...(goesOn && memory.isTyped ? memory.before.slice(0, 1) : []), held()]
       assign(memory, { by, isTyped: !isChosen })
       if (isChosen && goesOn && undo(choice, now)) return false

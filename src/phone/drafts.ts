@@ -57,7 +57,9 @@ export function copy<T>(data: T): T {
   return Object.fromEntries(Object.entries(data as object).map(([field, value]) => [field, copy(value)])) as T
 }
 
-/** Puts back what has changed since a copy was made. Lines stay the same ones, as the rows that show them hold on to them. */
+/**
+ * Puts back what has changed since a copy was made. Lines stay the same ones, as the rows that show them hold on to them.
+ */
 export function putBack<T extends object>(form: T, before: T) {
   for (const field of Object.keys(form) as (keyof T)[]) {
     const [now, then] = [form[field], before[field]] as { key?: number }[][]

@@ -4,7 +4,10 @@ import { copy } from '@/phone/drafts'
 export const hasStayed = <T extends object>(form: T, before: T, field: keyof T) =>
   JSON.stringify(form[field]) === JSON.stringify(before[field])
 
-/** Fills in what comes late. What has changed since `before` stays. That is kept up to date: a later answer can replace this one. */
+/**
+ * Fills in what comes late. What has changed since `before` stays. That copy is kept up to date: a later answer can replace
+ * this one.
+ */
 export function fillIn<T extends object>(form: T, before: T, given: Partial<T>) {
   for (const field of Object.keys(given) as (keyof T)[])
     if (hasStayed(form, before, field)) form[field] = before[field] = given[field]!

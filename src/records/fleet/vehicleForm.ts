@@ -182,8 +182,13 @@ export function join(form: VehicleDraft, record: Vehicle) {
 }
 
 /** The vehicle doesn't join after all: its papers go with its plate, and what the user has filled in is back. */
-export const endJoining = (form: VehicleDraft) =>
-  assign(form, { ...form.beforeJoining, joinedPlate: '', beforeJoining: {} })
+export const endJoining = (form: VehicleDraft) => assign(form, beforeJoining(form))
+/** What stood in the fields before the plate was taken over. */
+export const beforeJoining = ({ beforeJoining }: VehicleDraft): Partial<VehicleDraft> => ({
+  ...beforeJoining,
+  joinedPlate: '',
+  beforeJoining: {},
+})
 
 /** Whether a field is locked. For a vehicle that joins, only missing values can be filled in. */
 export const isFixed = ({ joinedPlate, beforeJoining }: VehicleDraft, field?: Field) =>

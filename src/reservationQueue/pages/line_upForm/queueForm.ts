@@ -76,7 +76,7 @@ const noSite = { addressId: '', addressName: '', addressEntranceId: '', ...noQue
  * What a waybill or a pick-up plan fills in: its site, goods and vehicle. The chosen queue stays if it matches them.
  */
 export function linkFields(form: QueueDraft, link: ChosenLink, queue?: QueuePlan): Partial<QueueDraft> {
-  const { vehicelCode = '' } = withoutLink(form)
+  const { vehicelCode = '', consignor = '' } = withoutLink(form)
   const { owner, addressId = '', addressName = '', goodsId = '', category = '' } = link
   const isElsewhere = !same(addressId, form.addressId)
   const next: QueueDraft = {
@@ -85,7 +85,7 @@ export function linkFields(form: QueueDraft, link: ChosenLink, queue?: QueuePlan
     CompanyName: link.senderCompanyName ?? '',
     link,
     linkKind: link.kind,
-    consignor: owner || (form.link ? '' : form.consignor),
+    consignor: owner || consignor,
     addressId,
     addressName,
     wish: { goodsId, businessType: category },

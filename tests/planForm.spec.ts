@@ -65,7 +65,7 @@ test('vehicles are typed, suggested and added in a batch; the plan goes to the m
   await tap(app, '渝D2K309')
   await expect(vehicle(app, 2).getByLabel('司机姓名')).not.toHaveValue('')
   await vehicle(app, 2).getByLabel('车牌号').fill('川A8')
-  await expect(vehicle(app, 2).getByLabel('司机姓名')).toHaveValue('')
+  await expect(vehicle(app, 2).getByLabel('司机姓名')).toHaveValue('刘德明')
   await expect(vehicle(app, 2).getByRole('button', { name: /^行驶证年检有效期/ })).toContainText('请选择')
   await app.wait(500)
   await tap(app, '川A8M527')
@@ -180,6 +180,30 @@ test('what belongs to a choice comes back with it, and a filed vehicle without a
     addressEntranceName: '川江沥运5号',
     vehicles: [{ vehicleId: '1702', driverName: '周大江', driverMobile: '13900000099' }],
   })
+})
+
+test('a filed vehicle whose plate is corrected leaves its papers, not its driver', async ({ app }) => {
+  await app.login('shipper')
+  await app.open(path)
+  await fillGoods(app, 2)
+  await vehicle(app, 1).getByLabel('车牌号').fill('渝D2')
+  await app.wait(500)
+  await tap(app, '渝D2K309')
+  await tap(app, '批量添加')
+  await rows(app).filter({ hasText: '川A8M527' }).tap()
+  await tap(app, '确认')
+  for (const [n, plate] of ['渝D2K308', '川A8M528'].entries())
+    await vehicle(app, n + 1)
+      .getByLabel('车牌号')
+      .fill(plate)
+  await tap(app, '保存')
+  await says(app, '添加成功')
+  const papers = { vehicleId: '', trailerCode: '', checkIndate: '' }
+  const [liu, tan] = app.world.backupVehicles.filter(({ id }) => ['1702', '1703'].includes(id))
+  expect(app.world.plans[0].vehicles).toMatchObject([
+    { ...papers, vehicleCode: '渝D2K308', driverId: '4002', driverName: '刘德明', driverIdcard: liu.driverIdcard },
+    { ...papers, vehicleCode: '川A8M528', driverName: '谭建军', driverIdcard: tan.driverIdcard },
+  ])
 })
 
 test('changing the name of a site clears its docks, and one site of thousands is found by its name', async ({

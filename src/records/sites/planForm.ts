@@ -134,11 +134,14 @@ export function planDraft(plan: Plan, entrances?: Named[]): PlanDraft {
   }
 }
 
-/** What belongs to a filed vehicle: its papers and its driver. */
-export const filedFacts = (filed: Partial<BackupVehicle>) => ({
+/** The papers of a filed vehicle. */
+export const filedPapers = (filed: Partial<BackupVehicle>) => ({
   vehicleCode: textOf(filed.vehicleCode),
   trailerCode: textOf(filed.trailerCode),
   checkIndate: textOf(filed.checkIndate),
+})
+/** The driver of a filed vehicle. */
+export const filedDriver = (filed: Partial<BackupVehicle>) => ({
   driverIdcard: textOf(filed.driverIdcard),
   driverName: textOf(filed.driverName),
   driverMobile: textOf(filed.driverMobile),

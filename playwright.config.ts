@@ -8,11 +8,10 @@ export default defineConfig({
   testDir: 'tests',
   globalSetup: './tests/build.ts',
   fullyParallel: true,
-  workers: '100%',
   forbidOnly: !!process.env.CI,
   reporter: process.env.CI ? 'line' : 'list',
-  // a busy machine may fail a test once; only a second failure counts
-  retries: process.env.CI ? 1 : 0,
+  // the last net for a busy machine: a test that passes only the second time is named as flaky
+  retries: 1,
   timeout: 30_000,
   expect: { timeout: 5_000 },
   use: {

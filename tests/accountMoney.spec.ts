@@ -1,7 +1,7 @@
 import { scryptSync } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import { moment } from '../backend/clock'
-import { answer, type App, button, expect, field, loseReply, pick, rows, says, suggest, tap, test } from './app'
+import { answer, type App, button, expect, field, hold, loseReply, pick, rows, says, suggest, tap, test } from './app'
 
 /* The money of companies and drivers on the platform, from the bank to the pump. */
 
@@ -153,8 +153,7 @@ test('money goes from the capital to a new account of a driver, and back', async
 
   // deleting the account returns the rest to the company
   await app.close()
-  await rows(app).filter({ hasText: '刘德明' }).dispatchEvent('pointerdown')
-  await app.wait(600)
+  await hold(app, rows(app).filter({ hasText: '刘德明' }))
   await expect(app.page.getByRole('alertdialog')).toContainText('余额200.50元')
   await answer(app, '是')
   await says(app, '删除成功')

@@ -1,7 +1,8 @@
-import { test as base, expect, type Browser, type Page, type Request } from '@playwright/test'
+import { test as base, expect, type Browser, type CDPSession, type Locator, type Page } from '@playwright/test'
 import type { Buffer } from 'node:buffer'
 import { type Backend } from '../backend/backend'
 import { serve } from '../backend/serve'
+import { countWorks, holdPauses, hurry } from './page'
 
 export { expect }
 
@@ -21,12 +22,22 @@ export const mobiles = {
 export class App {
   constructor(
     readonly page: Page,
+    private devtools: CDPSession,
     private url: string,
     readonly backend: Backend,
   ) {
-    page.on('request', request => this.pending.add(request))
-    page.on('requestfinished', request => this.pending.delete(request))
-    page.on('requestfailed', request => this.pending.delete(request))
+    const end = ({ requestId }: { requestId: string }) => this.pending.delete(requestId)
+    devtools.on('Network.requestWillBeSent', ({ requestId, loaderId }) => {
+      // a worker's own script belongs to no page
+      if (loaderId) this.pending.set(requestId, loaderId)
+    })
+    devtools.on('Network.loadingFinished', end)
+    devtools.on('Network.loadingFailed', end)
+    // the end of what the former page has asked for isn't always told
+    devtools.on('Page.frameNavigated', ({ frame }) => {
+      if (frame.parentId) return
+      for (const [requestId, page] of this.pending) if (page !== frame.loaderId) this.pending.delete(requestId)
+    })
   }
 
   /** Errors that this test causes on purpose, such as lost connections. */
@@ -42,22 +53,29 @@ export class App {
     return this.page.locator('.frame:not([inert])')
   }
 
-  /** The requests under way. */
-  pending = new Set<Request>()
+  /** The requests under way, each with its page. The page tells of them in order with what it answers to `settled`. */
+  pending = new Map<string, string>()
 
-  /** Waits until the screen has all its replies: in two frames it asks for nothing more. */
+  /** Waits until the screen is there with all its replies: in two frames it asks for nothing more. */
   async settled() {
-    const frame = () => this.page.evaluate(() => new Promise(requestAnimationFrame))
-    for (let quiet = 0; quiet < 2; quiet = this.pending.size ? 0 : quiet + 1) await frame()
+    const waits = `works > 0 || !!document.querySelector('.frame:not([inert]) > .spinner, .veil')`
+    const expression = `new Promise(requestAnimationFrame).then(() => ${waits})`
+    for (let quiet = 0; quiet < 2;) {
+      const { result } = await this.devtools.send('Runtime.evaluate', { expression, awaitPromise: true })
+      quiet = result.value === false && !this.pending.size ? quiet + 1 : 0
+    }
   }
 
-  /** Moves the app's clock on, past a toast or the pause before going back. */
-  wait = (time: number) => this.page.clock.runFor(time)
+  /** Moves the app's clock on, past a toast or the pause before going back. Its pauses end only so. */
+  async wait(time: number) {
+    await this.page.evaluate(time => release(time), time)
+    await this.page.clock.runFor(time)
+  }
 
-  /** Starts the app again with what it has stored. */
-  async start() {
+  /** Starts the app again with what it has stored, or at another address. The test may hold back some of its files. */
+  async start(address = '') {
     // a step back that is still under way interrupts the first try
-    const load = () => this.page.goto(this.url)
+    const load = () => this.page.goto(this.url + address, { waitUntil: 'domcontentloaded' })
     await load().catch(load)
   }
 
@@ -133,33 +151,17 @@ interface OfWorker {
   hand: Page
 }
 
-/** Runs in every page before the app: tests don't wait for animations, nor between two taps. */
-function hurry() {
-  const style = new CSSStyleSheet()
-  // they still end, as the app may wait for that
-  style.replaceSync(`
-    *, ::before, ::after {
-      transition-duration: 1ms !important; transition-delay: 0s !important;
-      animation-duration: 1ms !important; animation-delay: 0s !important; animation-iteration-count: 1 !important;
-    }
-    .van-popup-slide-bottom-enter-from { transform: none !important; }
-    [class*='-leave-active'] { display: none !important; }
-  `)
-  document.adoptedStyleSheets = [style]
-
-  // the app drops the second tap of a double tap: here, only a double click is one, however fast the test taps
-  let time = 0
-  const setTime = (event: PointerEvent) => {
-    time += event.pointerType === 'mouse' && event.detail > 1 ? 50 : 1000
-    Object.defineProperty(event, 'timeStamp', { value: time })
-  }
-  addEventListener('click', setTime, true)
-}
-
 async function openPage(browser: Browser) {
   const context = await browser.newContext({ ...test.info().project.use, permissions: ['geolocation'] })
-  await context.addInitScript(hurry)
+  await context.clock.install()
+  for (const script of [hurry, holdPauses, countWorks]) await context.addInitScript(script)
   return context.newPage()
+}
+
+async function openApp(page: Page, { url, backend }: OfWorker['server']) {
+  const devtools = await page.context().newCDPSession(page)
+  for (const events of ['Network.enable', 'Page.enable'] as const) await devtools.send(events)
+  return { devtools, app: new App(page, devtools, url, backend) }
 }
 
 /** Each worker keeps one back-end and one page. Every test finds both as new. */
@@ -175,7 +177,6 @@ export const test = base.extend<Own, OfWorker>({
   hand: [
     async ({ browser }, use) => {
       const page = await openPage(browser)
-      await page.clock.install()
       await use(page)
       await page.context().close()
     },
@@ -201,19 +202,18 @@ export const test = base.extend<Own, OfWorker>({
     })
     await hand.clock.setSystemTime(new Date())
     await hand.clock.resume()
+    const { devtools, app } = await openApp(hand, server)
     // a browser keeps fifty steps of history, and then drops the app's own
-    const devtools = await hand.context().newCDPSession(hand)
     await devtools.send('Page.resetNavigationHistory')
-    await devtools.detach()
-    const app = new App(hand, server.url, server.backend)
     await use(app)
+    await devtools.detach()
     const left = faults.filter(fault => !app.expected.some(text => fault.includes(text)))
     if (left.length) throw new Error(`errors in the console:\n${left.join('\n')}`)
   },
   other: async ({ app, browser, server }, use) => {
     const page = await openPage(browser)
     await page.goto(app.page.url())
-    await use(new App(page, server.url, server.backend))
+    await use((await openApp(page, server)).app)
     await page.context().close()
   },
 })
@@ -238,7 +238,8 @@ export const option = (app: App, name: string | RegExp) => sheet(app).getByRole(
 /** Types part of a name into a field with suggestions and takes one of them, the first if no place is given. */
 export async function suggest(app: App, label: string, text: string, n = 0) {
   await field(app, label).fill(text)
-  await app.wait(100)
+  // those that search the registered firms wait the longest
+  await app.wait(560)
   await app.screen.getByRole('listitem').getByRole('button', { name: text }).nth(n).tap()
 }
 /** Signs a document on the signing service's pages. */
@@ -259,6 +260,14 @@ export async function photo(app: App, label: string, file: string) {
   await tap(app, label)
   await (await chooser).setFiles(`tests/samples/${file}`)
   await app.settled()
+}
+
+/** Rests a finger on something, and lifts it. */
+export async function hold(app: App, on: Locator) {
+  await on.hover()
+  await app.page.mouse.down()
+  await app.wait(500)
+  await app.page.mouse.up()
 }
 
 /** Gives the scanner a picture of a code. */

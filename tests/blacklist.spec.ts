@@ -151,6 +151,7 @@ test('vehicles are chosen team by team; going back from the chooser changes noth
   await app.login('carrier')
   await app.widget('VehicleChoosers')
   await tap(app, '选择车辆')
+  await app.settled()
   await expect(button(app, '确定')).toBeHidden()
   await rows(app).filter({ hasText: '车牌号：渝B1L663' }).tap()
   await rows(app).filter({ hasText: '蓉通一队' }).tap()

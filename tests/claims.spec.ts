@@ -1,6 +1,21 @@
 import { ago } from '../backend/clock'
 import { assign } from '../src/utils/fields'
-import { answer, answerOf, type App, ask, button, expect, field, loseReply, photo, rows, says, tap, test } from './app'
+import {
+  answer,
+  answerOf,
+  type App,
+  ask,
+  button,
+  expect,
+  field,
+  hold,
+  loseReply,
+  photo,
+  rows,
+  says,
+  tap,
+  test,
+} from './app'
 
 /* Expense claims, from the costs of a trip until they are paid and written off. */
 
@@ -166,7 +181,7 @@ test('the write-off of a paid claim can be undone; the author withdraws and dele
   await expect(rows(app).first()).toBeVisible()
   await expect(row).toHaveCount(0)
   expect(claimOf(app, '1302')).toBeUndefined()
-  await rows(app).filter({ hasText: 'BZ1307' }).click({ delay: 600 })
+  await hold(app, rows(app).filter({ hasText: 'BZ1307' }))
   await deletes('id')
   await says(app, '删除成功')
   expect(claimOf(app, '1307')).toBeUndefined()

@@ -207,6 +207,7 @@ test('the bill of a vehicle can be signed as soon as it is weighed', async ({ ap
 test('the pick-up bill of an order is made and opens', async ({ app }) => {
   await app.login('carrier')
   await app.open('pageA/pages/order/orderDetail/index', { orderID: '801' })
+  await app.settled()
   await expect(button(app, '查看提货单')).toBeHidden()
   await tap(app, '更多操作')
   await tap(app, '生成提货单')

@@ -4,6 +4,7 @@ import {
   button,
   expect,
   field,
+  hold,
   loseReply,
   mobiles,
   option,
@@ -203,8 +204,7 @@ test('the drivers to choose for a vehicle show expiring certificates, and can be
   await expect(rows(app).filter({ hasText: '谭建军' })).toContainText('驾驶证即将到期')
   const ended = rows(app).filter({ hasText: '罗小军' })
   await expect(ended).toContainText('驾驶证已过期')
-  await ended.dispatchEvent('pointerdown')
-  await app.wait(600)
+  await hold(app, ended)
   await answer(app, '是')
   await expect(question(app)).toContainText('删除成功')
   await answer(app, '确定')

@@ -146,6 +146,7 @@ test('each user keeps their own answers, even after an expired login', async ({ 
 
   await app.login('carrier')
   await begin(app, '冬季行车安全测试')
+  await app.settled()
   await expect(chosenSolutions(app)).toHaveCount(0)
   await app.login('driver')
   await begin(app, '冬季行车安全测试')

@@ -18,11 +18,20 @@ test.beforeEach(async ({ app }) => {
 
 async function begin(app: App) {
   await tap(app, '开始录制')
-  await app.wait(1000)
-  await expect(button(app, '结束录制')).toBeVisible()
+  // a recording begins a second after the microphone has answered
+  await expect(async () => {
+    await app.wait(1000)
+    await expect(button(app, '结束录制')).toBeVisible({ timeout: 100 })
+  }).toPass()
 }
 const film = (app: App) => app.screen.locator('video').last()
 const widthOf = (app: App) => film(app).evaluate((video: HTMLVideoElement) => video.videoWidth)
+/** Waits until the camera has shown some pictures, so that the recording isn't empty. */
+async function shoot(app: App) {
+  const time = () => film(app).evaluate((video: HTMLVideoElement) => video.currentTime)
+  const start = await time()
+  await expect.poll(time).toBeGreaterThan(start + 0.8)
+}
 
 test('a driver records the video of an item, watches it and uploads it', async ({ app }) => {
   await tap(app, '拍摄视频')
@@ -39,7 +48,7 @@ test('a driver records the video of an item, watches it and uploads it', async (
   await says(app, '录制时间太短,请重新录制')
 
   await begin(app)
-  await app.page.waitForTimeout(800)
+  await shoot(app)
   // the recording ends after three minutes
   await app.page.clock.fastForward(180_000)
   await app.wait(1000)
@@ -58,6 +67,7 @@ test('a driver records the video of an item, watches it and uploads it', async (
 test('a phone call ends a recording, and the part until then can be uploaded', async ({ app }) => {
   await tap(app, '拍摄视频')
   await begin(app)
+  await shoot(app)
   await app.page.clock.fastForward(10_000)
   await app.leave()
   await app.comeBack()

@@ -1,4 +1,4 @@
-import { answer, expect, field, option, pick, rows, says, tap, test } from './app'
+import { answer, expect, field, hold, option, pick, rows, says, tap, test } from './app'
 
 /* The teams and drivers of a fleet, as its managers edit them. */
 
@@ -102,8 +102,7 @@ test('a driver is found by name and deleted, and the teams show their new number
   await app.screen.getByRole('searchbox').fill('刘德明')
   await app.wait(500)
   await expect(rows(app)).toHaveCount(1)
-  await rows(app).dispatchEvent('pointerdown')
-  await app.wait(600)
+  await hold(app, rows(app))
   await answer(app, '是')
   await says(app, '删除成功')
   await expect(rows(app)).toHaveCount(0)

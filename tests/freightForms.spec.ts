@@ -130,6 +130,7 @@ test('sites that did not load can be loaded again', async ({ app }) => {
   await ask(app, shipping, { shippingInfo: { deliveryDate } })
   await app.page.route('**/pick/address/list', route => route.abort())
   await takeUnit(app, '发货', '江北沥青仓储有限公司')
+  await app.settled()
   await expect(button(app, '江北沥青码头')).toHaveCount(0)
   await app.page.unrouteAll()
   await tap(app, '加载失败，点击重试')
@@ -338,6 +339,7 @@ test('chosen goods show without the catalogue, also if it no longer has them, an
   await expect(option(app, 'SBS改性沥青')).toBeVisible()
 
   await ask(app, 'pageA/pages/goodsInfo/index', { goodsInfo, pickGoodsNum: 20 })
+  await app.settled()
   await expect(pick(app, '货物名称')).toHaveCount(0)
   await field(app, '重量(吨)').fill('19.99')
   await tap(app, '确定')

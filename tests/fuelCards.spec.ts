@@ -1,4 +1,4 @@
-import { answer, type App, button, expect, field, loseReply, pick, rows, says, suggest, tap, test } from './app'
+import { answer, type App, button, expect, field, hold, loseReply, pick, rows, says, suggest, tap, test } from './app'
 
 /* Companies manage their oil cards and the money on them. */
 
@@ -191,7 +191,7 @@ test('sub cards are found by plate and driver, and a long press deletes one', as
   await tap(app, '油卡状态')
   await tap(app, '正常')
   await expect(rows(app)).toHaveCount(2)
-  await rows(app).last().click({ delay: 600 })
+  await hold(app, rows(app).last())
   await expect(app.page.getByRole('alertdialog')).toContainText('油卡内还有余额815.40元')
   await answer(app, '是')
   await says(app, '删除成功')

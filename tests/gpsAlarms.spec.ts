@@ -1,4 +1,4 @@
-import { answer, button, expect, field, loseReply, pick, rows, says, tap, test } from './app'
+import { answer, button, expect, field, hold, loseReply, pick, rows, says, tap, test } from './app'
 
 /* GPS alarms, from the record to the measures taken. */
 
@@ -104,13 +104,13 @@ test('the list shows the alarms of the chosen days, and a long press deletes one
   await expect(app.screen.getByText('暂无监控记录')).toBeVisible()
 
   await app.open(list)
-  await rows(app).first().click({ delay: 600 })
+  await hold(app, rows(app).first())
   await answer(app, '是')
   await expect(rows(app)).toHaveCount(3)
   expect(app.world.gpsAlarms.some(({ id }) => id === '8401')).toBe(false)
   await app.login('driver')
   await app.open(list)
-  await rows(app).first().click({ delay: 600 })
+  await hold(app, rows(app).first())
   await says(app, '暂无权限')
 })
 

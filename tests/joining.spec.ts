@@ -1,4 +1,4 @@
-import { answer, type App, button, expect, loseReply, pick, rows, says, tab, tap, test } from './app'
+import { answer, type App, button, expect, hold, loseReply, pick, rows, says, tab, tap, test } from './app'
 
 /* Drivers who ask companies to take them on. */
 
@@ -26,6 +26,7 @@ test('a driver finds a company and applies to it once, even if the reply is lost
   await says(app, '请选择公司')
   await pick(app, '公司名称').tap()
   await app.screen.getByRole('searchbox').fill('蓉通')
+  await app.wait(500)
   await expect(rows(app)).toHaveCount(1)
   await rows(app).tap()
   await expect(pick(app, '公司名称')).toContainText('蓉通危化品物流有限公司')
@@ -100,6 +101,7 @@ test('an outsourced driver gets only teams, even after a post was chosen for ano
   await chooseTeam(app, '蓉通一队')
   await tap(app, '取 消')
   await row('孙立军').getByRole('button', { name: '同意' }).tap()
+  await app.settled()
   await expect(pick(app, '岗位')).toBeHidden()
   await tap(app, '确 定')
   await says(app, '请选择运输队')
@@ -114,8 +116,9 @@ test('an outsourced driver gets only teams, even after a post was chosen for ano
   await answer(app, '确定')
   await expect(rows(app)).toHaveCount(0)
   await tab(app, '已拒绝').tap()
+  await app.settled()
   await expect(button(app, '同意')).toHaveCount(0)
-  await row('吴永刚').click({ delay: 600 })
+  await hold(app, row('吴永刚'))
   await answer(app, '确定')
   await says(app, '删除成功')
   await expect(row('吴永刚')).toHaveCount(0)

@@ -4,6 +4,7 @@ import {
   type App,
   expect,
   field,
+  hold,
   loseReply,
   type mobiles,
   option,
@@ -108,6 +109,7 @@ for (const { title, role, screen, typed, button, said, add, list, kept } of form
     await says(app, said)
     // the phone ends the app before the form has closed: it doesn't come back to be sent again
     await app.start()
+    await app.settled()
     await expect(app.screen).not.toContainText(Object.keys(typed)[0])
     const older = app.world[kept].find(({ id }) => !before.includes(id))
     const stored = structuredClone(older)
@@ -240,7 +242,7 @@ const decisions: Decision[] = [
     ...joining,
     title: 'a driver who was accepted, and whose request was to be deleted,',
     async send(app) {
-      await row(app, '吴永刚').click({ delay: 600 })
+      await hold(app, row(app, '吴永刚'))
       await answer(app, '确定')
     },
     call: '**/apply/company/deleteByCompany',

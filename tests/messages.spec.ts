@@ -1,14 +1,8 @@
-import { answer, type App, expect, row, rows, says, test } from './app'
+import { answer, type App, expect, hold, row, rows, says, test } from './app'
 
 const badge = (app: App) => app.page.getByRole('navigation').locator('b')
 const tab = (app: App, name: string) => app.screen.getByRole('tab', { name }).click()
 const toMessages = (app: App) => app.page.getByRole('navigation').getByRole('button', { name: '消息' }).click()
-
-async function hold(app: App, text: string) {
-  await row(app, text).first().dispatchEvent('pointerdown')
-  await app.wait(600)
-  await row(app, text).first().dispatchEvent('pointerup')
-}
 
 test('messages open their records; reading one or all of them lowers the badge', async ({ app }) => {
   await app.login('driver')
@@ -43,9 +37,9 @@ test('a message is deleted after the user confirms, and stays if that fails', as
   await app.login('driver')
   await toMessages(app)
   await tab(app, '消息')
-  await hold(app, '预约成功')
+  await hold(app, row(app, '预约成功').first())
   await answer(app, '取消')
-  await hold(app, '预约成功')
+  await hold(app, row(app, '预约成功').first())
   app.expect('ERR_FAILED')
   await app.page.route('**/message/delete', route => route.abort())
   await answer(app, '确定')
@@ -53,7 +47,7 @@ test('a message is deleted after the user confirms, and stays if that fails', as
   await expect(row(app, '预约成功')).toHaveCount(1)
   await app.page.unroute('**/message/delete')
 
-  await hold(app, '预约成功')
+  await hold(app, row(app, '预约成功').first())
   await answer(app, '确定')
   await says(app, '删除成功')
   await expect(row(app, '预约成功')).toHaveCount(0)
@@ -67,7 +61,7 @@ test('a to-do item opens its record and disappears once it is done; some can onl
   await toMessages(app)
   await row(app, '留言列表').click()
   await says(app, 'app不支持处理该业务，请前往PC端处理')
-  await hold(app, '留言列表')
+  await hold(app, row(app, '留言列表').first())
   await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
   await row(app, '运单详情').click()
   await app.screen.getByRole('button', { name: '确认接单' }).click()

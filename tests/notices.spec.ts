@@ -1,4 +1,4 @@
-import { answer, type App, button, expect, loseReply, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, hold, loseReply, row, rows, says, tap, test } from './app'
 
 const list = 'pageA/pages/notice/noticeList'
 const detail = 'pageA/pages/notice/detail'
@@ -61,6 +61,7 @@ test('a notice with a table and a picture is written for a site, changed, closed
   await heading(app, '编辑公告')
   await title(app).fill('2号鹤管检修')
   await tap(app, '保存')
+  await says(app, '操作成功!')
   await app.wait(2000)
   await heading(app, '公告管理')
   await rows(app).first().click()
@@ -213,28 +214,22 @@ test('after a lost reply a deleted notice is gone from the list, and a second de
 test('only users of the company that wrote a notice can change or delete it, if they have the right to', async ({
   app,
 }) => {
-  const hold = async (name: string) => {
-    const card = rows(app).filter({ hasText: name })
-    await card.dispatchEvent('pointerdown')
-    await app.wait(600)
-    await card.dispatchEvent('pointerup')
-  }
   await app.login('driver')
   await app.open(list)
   await expect(rows(app)).toHaveCount(4)
   await expect(buttons(app)).toHaveCount(0)
-  await hold('本周六全员安全培训')
+  await hold(app, row(app, '本周六全员安全培训'))
   await says(app, '暂无权限')
 
   await app.login('carrier')
   await app.open(list)
-  await hold('平台运单回单电子化通知')
+  await hold(app, row(app, '平台运单回单电子化通知'))
   await says(app, '暂无权限')
   await rows(app).filter({ hasText: '平台运单回单电子化通知' }).click()
   await expect(app.screen).toContainText('请拍摄清晰')
   await expect(buttons(app)).toHaveCount(0)
   await app.page.goBack()
-  await hold('本周六全员安全培训')
+  await hold(app, row(app, '本周六全员安全培训'))
   await answer(app, '确定')
   await says(app, '删除成功')
   await expect(rows(app)).toHaveCount(3)

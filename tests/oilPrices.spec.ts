@@ -1,4 +1,4 @@
-import { answer, type App, button, expect, field, loseReply, pick, rows, says, tap, test } from './app'
+import { answer, type App, button, expect, field, hold, loseReply, pick, rows, says, tap, test } from './app'
 
 /* Fuel prices at the skid-mounted stations, and the applications to change them. */
 
@@ -135,7 +135,7 @@ test('an application can be saved only once it has loaded; a withdrawn one stays
   await answer(app, '是')
   await says(app, '撤回成功')
   await expect(row(app, 'TJ5301').getByRole('button', { name: '发起审批' })).toBeVisible()
-  await row(app, 'TJ5302').click({ delay: 600 })
+  await hold(app, row(app, 'TJ5302'))
   await answer(app, '是')
   await says(app, '删除成功')
   await expect(row(app, 'TJ5302')).toHaveCount(0)

@@ -6,6 +6,7 @@ import {
   button,
   expect,
   field,
+  hold,
   loseReply,
   photo,
   pick,
@@ -93,7 +94,7 @@ test('a partner is deleted; a message about a deleted partner leads back', async
   await app.open(list)
   const person = row(app, '冯立新')
   await expect(person).toContainText('身份证号：510107197602150038')
-  await person.click({ delay: 600 })
+  await hold(app, person)
   await answer(app, '确定')
   await says(app, '删除成功')
   await expect(person).toHaveCount(0)
@@ -119,6 +120,7 @@ test('a form offers the owners of goods with a partnership, even if their record
   await ask(app, list, { type: 2, choose: true })
   await expect(rows(app)).toHaveText([/唐世杰/, /江北沥青仓储/, /巴南路安建材/])
   await app.screen.getByRole('searchbox').fill('江北')
+  await app.wait(500)
   await expect(rows(app)).toHaveCount(1)
   await rows(app).tap()
   expect(await answerOf(app)).toMatchObject({ name: '江北沥青仓储有限公司', customerCompanyId: '1002' })

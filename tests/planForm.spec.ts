@@ -59,7 +59,7 @@ test('vehicles are typed, suggested and added in a batch; the plan goes to the m
   for (const [label, text] of Object.entries(typed)) await vehicle(app, 1).getByLabel(label).fill(text)
 
   await tap(app, '添加')
-  // papers and driver of a plate chosen by mistake go with it
+  // the papers of a plate chosen by mistake go with it
   await vehicle(app, 2).getByLabel('车牌号').fill('渝D2')
   await app.wait(500)
   await tap(app, '渝D2K309')
@@ -118,6 +118,7 @@ test('the type of a plan decides which side the user is on, and another type cle
 }) => {
   await app.login('siteShipper')
   await app.open(path)
+  await app.settled()
   await expect(pick(app, '收货单位')).toHaveCount(0)
   const type = (name: string) => app.screen.getByRole('radio', { name, exact: true }).tap()
   await type('入库')

@@ -318,7 +318,7 @@ test('a plan that can not be loaded leads on to the home tab, at the start and a
   await app.login('shipper')
   await app.page.route('**/assets/appointment_schedule*', route => held.then(() => route.abort()))
   await app.page.evaluate(() => sessionStorage.clear())
-  await app.page.goto(`${new URL(app.page.url()).origin}/?plan=1202`)
+  await app.start('/?plan=1202')
   await expect(app.screen).toContainText('沥青供应链管理系统')
   await app.wait(4000)
   await expect(home).toBeHidden()

@@ -9,6 +9,7 @@ import {
   button,
   expect,
   field,
+  hold,
   loseReply,
   photo,
   pick,
@@ -53,6 +54,8 @@ test('a driver shows a code, the staff finish and pass the refuelling, and the o
   await field(other, '累计公里数').fill('183000')
   await field(other, '累计耗油量').fill('61400.5')
   await tap(other, '出示加油码')
+  await says(other, '添加成功!')
+  await other.wait(2000)
   const code = await other.screen.getByRole('img', { name: '二维码' }).screenshot()
 
   await app.login('platform')
@@ -139,7 +142,7 @@ test('each review starts with an empty form, and deleting a refuelling returns i
   await tap(app, '站点名称')
   await app.screen.getByRole('button', { name: '涪陵龙桥撬装加油站' }).tap()
   await expect(rows(app)).toHaveCount(1)
-  await rows(app).click({ delay: 600 })
+  await hold(app, rows(app))
   await answer(app, '是')
   await says(app, '删除成功')
   await expect(rows(app)).toHaveCount(0)

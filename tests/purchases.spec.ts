@@ -1,5 +1,5 @@
 import { assign } from '../src/utils/fields'
-import { answer, type App, button, expect, field, loseReply, pick, rows, says, takePoint, tap, test } from './app'
+import { answer, type App, button, expect, field, hold, loseReply, pick, rows, says, takePoint, tap, test } from './app'
 
 /* Fuel for the platform's stations is ordered, reviewed and received. */
 
@@ -145,11 +145,11 @@ test('a long press deletes an order without receipts; a review is taken back wit
   await says(app, '已撤销审核')
   await expect(row.getByRole('button', { name: '审批' })).toBeVisible()
   app.expect('CallFailed')
-  await row.click({ delay: 600 })
+  await hold(app, row)
   await answer(app, '是')
   await says(app, '采购订单已有入库单，不能删除')
   const { code } = purchaseOf(app, '6201')
-  await rowOf(app, code).click({ delay: 600 })
+  await hold(app, rowOf(app, code))
   await answer(app, '是')
   await says(app, '删除成功')
   await expect(rowOf(app, code)).toHaveCount(0)

@@ -1,3 +1,4 @@
+import type { WebSocket } from '@playwright/test'
 import decodeQR from 'qr/decode.js'
 import { Call } from '../backend/call'
 import { queues as desk } from '../backend/operations/queues'
@@ -343,10 +344,15 @@ test('a driver who has left the ticket while it is given up goes on with what th
 
 test('a missed call shows once the phone is connected again, and never covers a form', async ({ app }) => {
   await app.login('13800000006')
+  let socket: WebSocket
+  app.page.on('websocket', opened => (socket = opened))
   await app.open(ticket)
   await expect(app.screen).toContainText('您的号码：A102')
+  await app.settled()
+  const lost = socket!.waitForEvent('close')
   app.backend.socket.close()
   desk.callVehicle!({ planId: '1001', source: '2' }, staff(app))
+  await lost
   await app.wait(5000)
   await expect(app.screen).toContainText('请入场，出示二维码过磅装卸货')
   expect(await scan(app)).toBe('pages/loadingCar/index?id=1102')
@@ -380,6 +386,7 @@ test('a place taken without a plan gets one from its ticket', async ({ app }) =>
   await tap(app, '选择提货计划')
   await app.screen.getByRole('tab', { name: '提货计划' }).tap()
   await tap(app, '选择计划')
+  await app.settled()
   await app.wait(500)
   await expect(app.screen).toContainText('您的号码：')
   await expect(button(app, '选择提货计划')).toHaveCount(0)

@@ -1,5 +1,20 @@
 import { assign } from '../src/utils/fields'
-import { answer, type App, button, expect, field, loseReply, option, pick, row, rows, says, tap, test } from './app'
+import {
+  answer,
+  type App,
+  button,
+  expect,
+  field,
+  hold,
+  loseReply,
+  option,
+  pick,
+  row,
+  rows,
+  says,
+  tap,
+  test,
+} from './app'
 
 /* The staff of loading sites manage their queues and see the vehicles in them. */
 
@@ -46,12 +61,10 @@ test('a queue is suspended and opened in the list, and deleted with a long press
   await says(app, '网络连接失败')
   await expect(third).toContainText('暂停中')
 
-  await third.dispatchEvent('pointerdown')
-  await app.wait(600)
+  await hold(app, third)
   await answer(app, '取消')
   app.world.queuePlaces = []
-  await third.dispatchEvent('pointerdown')
-  await app.wait(600)
+  await hold(app, third)
   await answer(app, '确定')
   await says(app, '删除成功')
   await expect(row(app, '70号A级道路石油沥青').filter({ hasText: '江北沥青码头' })).toHaveCount(0)
@@ -74,8 +87,7 @@ test('a user without the rights cannot suspend, change or delete a queue', async
   await expect(rows(app).first()).toContainText('开启中')
   await expect(app.screen.getByRole('switch')).toHaveCount(0)
   await expect(button(app, '新增队列')).toHaveCount(0)
-  await rows(app).first().dispatchEvent('pointerdown')
-  await app.wait(600)
+  await hold(app, rows(app).first())
   await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
   await rows(app).first().tap()
   await says(app, '暂无修改队列权限')
@@ -196,6 +208,7 @@ test('queued vehicles are found by site and queue, and checked once', async ({ a
   await expect(harbour).toHaveCount(0)
   await expect(store.getByRole('button', { name: '渝A7G205' })).toHaveAttribute('aria-pressed', 'false')
   await tap(app, '选择队列')
+  await app.settled()
   await expect(row(app, '江北沥青码头')).toHaveCount(0)
   await row(app, '入库-SBS改性沥青').tap()
   await expect(button(app, '入库-SBS改性沥青-涪陵沥青储备库')).toBeVisible()

@@ -1,4 +1,19 @@
-import { answer, type App, button, expect, field, loseReply, option, photo, pick, rows, says, tap, test } from './app'
+import {
+  answer,
+  type App,
+  button,
+  expect,
+  field,
+  hold,
+  loseReply,
+  option,
+  photo,
+  pick,
+  rows,
+  says,
+  tap,
+  test,
+} from './app'
 
 /* Money for the main oil cards is applied for, approved step by step, and put on the card. */
 
@@ -132,7 +147,7 @@ test('an approver takes a decision back with a remark; the author withdraws and 
   await answer(app, '是')
   await says(app, '撤回成功')
   await expect(rows(app)).toHaveCount(1)
-  await rows(app).first().click({ delay: 600 })
+  await hold(app, rows(app).first())
   await says(app, '只有您提交的且状态为待提交或者已拒绝可以删除')
   await app.screen.getByRole('tab', { name: '待提交' }).tap()
   await row('20000').tap()

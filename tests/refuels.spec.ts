@@ -1,11 +1,12 @@
 import {
   answer,
   answerOf,
-  ask,
   type App,
+  ask,
   button,
   expect,
   field,
+  hold,
   loseReply,
   option,
   pick,
@@ -130,10 +131,10 @@ test('a long press deletes a refuelling that has not passed', async ({ app }) =>
   await app.login('driver')
   await app.open(list)
   const passed = rows(app).filter({ hasText: '已通过' })
-  await passed.click({ delay: 600 })
+  await hold(app, passed)
   await says(app, '已审核的加油记录不能删除')
   const count = await rows(app).count()
-  await rows(app).first().click({ delay: 600 })
+  await hold(app, rows(app).first())
   await answer(app, '是')
   await says(app, '删除成功')
   await expect(rows(app)).toHaveCount(count - 1)
@@ -333,6 +334,7 @@ test('of a passed refuelling only the readings and photos can be changed, once i
   await expect(button(app, '确认修改')).toBeDisabled()
   await tap(app, '加载失败，点击重试')
   await expect(field(app, '单价(元/L)')).not.toBeEditable()
+  await app.settled()
   await expect(button(app, '点击上传')).toHaveCount(0)
   await field(app, '累计公里数').fill('182700')
   await tap(app, '删除照片')

@@ -8,6 +8,7 @@ import {
   button,
   expect,
   field,
+  hold,
   loseReply,
   photo,
   pick,
@@ -53,6 +54,7 @@ test('two approvers decide in turn and choose the workshop; a decision whose rep
   await says(app, '手机号码输入有误！')
   await field(app, '联系电话').fill('13900000077')
   await tap(app, '确认新增')
+  await says(app, '添加成功!')
   await app.wait(2000)
   await app.screen.getByRole('button', { name: '港城轮胎修理' }).tap()
   await expect(pick(app, '维保单位')).toContainText('港城轮胎修理')
@@ -155,7 +157,7 @@ test('a driver applies for a repair once, even if the reply is lost, and changes
 
   // a repair that was sent back
   const back = rows(app).filter({ hasText: 'WB6507' })
-  await back.click({ delay: 600 })
+  await hold(app, back)
   await answer(app, '是')
   await says(app, '删除成功')
   await expect(back).toHaveCount(0)

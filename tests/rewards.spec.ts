@@ -9,6 +9,7 @@ test('a driver signs a punishment from a message once, even if the first reply i
   await row(app, '奖惩确认').tap()
   await expect(app.screen).toContainText('奖惩金额：￥200')
   await tap(app, '签字确认')
+  await app.settled()
   // only a form keeps a signature before "完成"
   await expect(button(app, '保存')).toHaveCount(0)
   await writeName(app)

@@ -239,6 +239,7 @@ test('a check that did not load can be loaded again, but not changed', async ({ 
   await app.login('siteShipper')
   await app.page.route('**/securityCheck/detail', route => route.abort(), { times: 1 })
   await app.open(form, { securityCheckId: '2803' })
+  await app.settled()
   await expect(button(app, '修改')).toBeHidden()
   await tap(app, '加载失败，点击重试')
   await tap(app, '修改')

@@ -162,6 +162,7 @@ test('after a start without a signal, all that the user may do comes back with i
   ] as const) {
     await app.page.route('**', route => (route.request().method() === 'POST' ? route.abort() : route.continue()))
     await app.open(path, given)
+    await says(app, '网络连接失败')
     await app.settled()
     await expect(button(app, step)).toBeHidden()
     await app.page.unrouteAll()

@@ -1,4 +1,3 @@
-import type { Locator } from '@playwright/test'
 import { assign } from '../src/utils/fields'
 import {
   answer,
@@ -8,6 +7,7 @@ import {
   button,
   expect,
   field,
+  hold,
   loseReply,
   option,
   pick,
@@ -30,12 +30,6 @@ const search = async (app: App, text: string) => {
   await app.wait(500)
   await app.settled()
 }
-/** Presses something for a while. */
-async function hold(app: App, on: Locator) {
-  await on.dispatchEvent('pointerdown')
-  await app.wait(600)
-  await on.dispatchEvent('pointerup')
-}
 test('a refinery is added once, with its point, platforms, fence and rules; it is found, changed and deleted', async ({
   app,
 }) => {
@@ -44,6 +38,7 @@ test('a refinery is added once, with its point, platforms, fence and rules; it i
   await app.screen.getByRole('button', { name: '发货地点' }).tap()
   await tap(app, '新增发货点')
 
+  await app.settled()
   await expect(pick(app, '月台管理')).toHaveCount(0)
   for (const [fill, fault] of [
     [() => undefined, '请选择类型'],
@@ -112,6 +107,7 @@ test('a refinery is added once, with its point, platforms, fence and rules; it i
   await expect(rows(app)).toContainText('范围3KM内可排队')
   const { entrances } = newSites()[0]
   await rows(app).click()
+  await app.settled()
   await expect(pick(app, '类型选择')).toHaveCount(0)
   await field(app, '发货点名称').fill('长寿炼厂装车区')
   await tap(app, '修改')
@@ -286,6 +282,7 @@ test('sites are chosen for an employee, and a place for a letter from the addres
   ])
 
   await ask(app, 'reservationQueue/pages/commonAddress/list', { type: 'choose' }, 'siteShipper')
+  await app.settled()
   await expect(button(app, '添加常用地址')).toHaveCount(0)
   await rows(app).first().click()
   expect(await answerOf(app)).toMatchObject({ name: '成都西拌合站', contact: '冯工', contactPhone: '13900000012' })

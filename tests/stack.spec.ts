@@ -174,6 +174,7 @@ test('the back button closes a question first, also after its screen has closed'
   }
   const question = app.page.getByRole('alertdialog')
   await tap(app, 'ask and leave')
+  await app.wait(200)
   const below = app.page.getByText('depth 3')
   await expect(below).toHaveCount(0)
   await expect(question).toBeVisible()

@@ -1,5 +1,20 @@
 import { roleId } from '../backend/world/roles'
-import { answer, type App, button, expect, field, loseReply, photo, pick, rows, says, sheet, tap, test } from './app'
+import {
+  answer,
+  type App,
+  button,
+  expect,
+  field,
+  hold,
+  loseReply,
+  photo,
+  pick,
+  rows,
+  says,
+  sheet,
+  tap,
+  test,
+} from './app'
 
 /* The staff of a company, with their roles, rights and superiors. */
 
@@ -98,7 +113,7 @@ test('a colleague of the store is added with roles, sites and a superior, then c
     await app.screen.getByRole('switch').tap()
     await says(app, word)
   }
-  await rows(app).click({ delay: 600 })
+  await hold(app, rows(app))
   await answer(app, '是')
   await says(app, '删除成功')
   await expect(rows(app)).toHaveCount(0)
@@ -114,7 +129,7 @@ test('a user without the rights cannot change employees, and no user can change 
   await colleague.getByRole('switch').tap({ force: true })
   await says(app, '暂无权限')
   await expect(button(app, '添加员工')).toHaveCount(0)
-  await colleague.click({ delay: 600 })
+  await hold(app, colleague)
   await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
   await rows(app).filter({ hasText: '马志刚' }).tap()
   await tap(app, '修改')
@@ -125,7 +140,7 @@ test('a user without the rights cannot change employees, and no user can change 
   const admin = rows(app).filter({ hasText: '王海波' })
   await expect(colleague.getByRole('switch')).toBeVisible()
   await expect(admin.getByRole('switch')).toHaveCount(0)
-  await admin.click({ delay: 600 })
+  await hold(app, admin)
   await expect(app.page.getByRole('alertdialog')).toHaveCount(0)
 })
 
@@ -137,6 +152,7 @@ test("an employee with a driver's post needs a team and papers, and is added onc
   await field(app, '姓名').fill('何永强')
   await field(app, '手机号码').fill('13911112222')
   await choose(app, '公司 / 部门', '车队')
+  await app.settled()
   await expect(pick(app, '运输队')).toHaveCount(0)
   await choose(app, '岗位', '驾驶员')
   const steps: [fault: string, () => Promise<unknown>][] = [

@@ -44,6 +44,7 @@ test('a carrier finds a supply, quotes below the ceiling, and changes the price;
   await says(app, '单价不能为空')
   await field(app, '单价').fill('240')
   await tap(app, '提交')
+  await says(app, '操作成功!')
   await app.wait(2000)
   await expect(app.screen).toContainText('￥240')
 
@@ -93,6 +94,7 @@ test('the owner cancels and deletes a supply, and it disappears from the list', 
   await app.login('shipper')
   await app.open(list, { goodsStatus: 4 })
   await rows(app).filter({ hasText: code }).click()
+  await app.settled()
   await expect(button(app, '修改货源')).toHaveCount(0)
   await tap(app, '取消货源')
   await answer(app, '是')

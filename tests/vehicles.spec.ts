@@ -1,4 +1,19 @@
-import { type App, answer, button, expect, field, loseReply, option, photo, pick, rows, says, tap, test } from './app'
+import {
+  answer,
+  type App,
+  button,
+  expect,
+  field,
+  hold,
+  loseReply,
+  option,
+  photo,
+  pick,
+  rows,
+  says,
+  tap,
+  test,
+} from './app'
 
 /* The vehicles and trailers of companies and drivers. */
 
@@ -171,8 +186,7 @@ test('a driver changes their own vehicle and adds and deletes its trailers', asy
   await app.page.goBack()
   await app.screen.getByRole('tab', { name: '挂车' }).click()
   await expect(rows(app)).toHaveCount(2)
-  await rows(app).filter({ hasText: '渝A3L46挂' }).dispatchEvent('pointerdown')
-  await app.wait(600)
+  await hold(app, rows(app).filter({ hasText: '渝A3L46挂' }))
   await answer(app, '是')
   await says(app, '删除成功')
   expect(own()).toHaveLength(1)

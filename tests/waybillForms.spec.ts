@@ -63,6 +63,7 @@ test('a driver takes a waybill from acceptance to signature, and the carrier see
   await field(app, '毛重').fill('45.6')
   await takePhotos(app, documents.slice(0, 1))
   await save(app)
+  await says(app, '签收成功!')
   await app.wait(2000)
   expect(waybill).toMatchObject({ status: 5, signNum: 30.2, receipt: { status: 1 } })
 

@@ -58,6 +58,7 @@ test('the offer of the daily check waits until the question about the next waybi
   await accept.first().tap()
   await expect(question).toHaveText(/是否确认接单/)
   reply()
+  await app.settled()
   await app.wait(2000)
   await app.settled()
   await expect(question).toHaveText(/是否确认接单/)

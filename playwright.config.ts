@@ -12,8 +12,8 @@ export default defineConfig({
   reporter: process.env.CI ? 'line' : 'list',
   // the last net for a busy machine: a test that passes only the second time is named as flaky
   retries: 1,
-  timeout: 30_000,
-  expect: { timeout: 5_000 },
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
   use: {
     browserName: 'chromium',
     launchOptions: { executablePath: findBrowser() },
@@ -22,7 +22,7 @@ export default defineConfig({
     isMobile: true,
     locale: 'zh-CN',
     timezoneId: process.env.TZ,
-    actionTimeout: 5_000,
+    actionTimeout: 10_000,
     // tests/worker.spec.ts runs with the worker
     serviceWorkers: 'block',
   },

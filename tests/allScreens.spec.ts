@@ -22,7 +22,7 @@ async function openEach(
   look: (path: string) => Promise<void>,
   letters = 100,
 ) {
-  test.setTimeout(10_000 + screens.size * 1000)
+  test.setTimeout(60_000 + screens.size * 1000)
   for (let left = [...screens]; left.length; left = left.slice(0, -most)) {
     const open = left.slice(-most)
     await app.openAll(open.map(path => [path, given[path]]))

@@ -39,7 +39,6 @@ async function openSites(app: App) {
 }
 
 test('the site calls, checks and weighs a vehicle, and its driver follows on another phone', async ({ app, other }) => {
-  test.setTimeout(60_000)
   const vehicle = app.world.queuePlaces.find(({ id }) => id === '1102')!
   app.world.queues.find(({ id }) => id === vehicle.planId)!.addressId = '502'
   await other.login('13800000006')

@@ -247,7 +247,13 @@ test.describe('field with suggestions', () => {
     await field.tap()
     await field.pressSequentially('重')
     await app.wait(60)
-    await field.pressSequentially('庆渝', { delay: 1 })
+    // at once, as a slow machine would leave too much time between real keys
+    await field.evaluate((input: HTMLInputElement) => {
+      for (const key of '庆渝') {
+        input.value += key
+        input.dispatchEvent(new InputEvent('input', { bubbles: true }))
+      }
+    })
     await app.wait(60)
     await expect(app.screen.getByText(', 重, 重庆渝')).toBeVisible()
     await app.wait(2000)

@@ -27,7 +27,6 @@ async function turnTo(app: App, user: Parameters<App['login']>[0], step: string)
 }
 
 test('a hazard is found, signed, removed and accepted, each step once and by the responsible user', async ({ app }) => {
-  test.setTimeout(60_000)
   app.expect('CallFailed')
   await app.login('carrier')
   await app.open(`${folder}/index`)

@@ -13,7 +13,6 @@ const take = (app: App, text: string, action: string) =>
 test('a new price is applied for once, sent back, changed and passed by two approvers, and the next refuelling costs it', async ({
   app,
 }) => {
-  test.setTimeout(60_000)
   const before = app.world.priceAdjustments.length
   await app.login('platform')
   await app.openAll([[`${folder}/siteOilPrice/index`]])

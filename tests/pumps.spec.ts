@@ -37,7 +37,6 @@ test('a driver shows a code, the staff finish and pass the refuelling, and the o
   app,
   other,
 }) => {
-  test.setTimeout(60_000)
   await other.page.context().setGeolocation({ latitude: 29.6, longitude: 106.5 })
   await other.login('driver')
   await other.openAll([

@@ -20,7 +20,7 @@ const toEnd = (app: App, count: number) =>
 async function pullDown(app: App) {
   await app.screen.locator('.pull-area').evaluate(area => area.scrollTo(0, 0))
   await app.swipe([200, 250], [200, 400], [200, 600])
-  // the sign of the new search shows for a moment
+  // until then, the list can't be pulled down again
   await app.wait(400)
   await app.settled()
 }

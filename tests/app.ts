@@ -22,7 +22,7 @@ export const mobiles = {
 export class App {
   constructor(
     readonly page: Page,
-    private devtools: CDPSession,
+    readonly devtools: CDPSession,
     private url: string,
     readonly backend: Backend,
   ) {
@@ -93,14 +93,12 @@ export class App {
 
   /** Moves a finger from the first point over the others, 50 ms each, and lifts it at the last. */
   async swipe(...points: [x: number, y: number][]) {
-    const finger = await this.page.context().newCDPSession(this.page)
     let time = Date.now() / 1000 - points.length * 0.05
     for (const [i, [x, y]] of points.entries()) {
       const [type, timestamp] = [i ? 'touchMove' : 'touchStart', (time += 0.05)] as const
-      await finger.send('Input.dispatchTouchEvent', { type, timestamp, touchPoints: [{ x, y }] })
+      await this.devtools.send('Input.dispatchTouchEvent', { type, timestamp, touchPoints: [{ x, y }] })
     }
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', timestamp: time, touchPoints: [] })
-    await finger.detach()
+    await this.devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', timestamp: time, touchPoints: [] })
   }
 
   /** Opens a sample of the page of widgets. */
@@ -161,7 +159,7 @@ async function openPage(browser: Browser) {
 async function openApp(page: Page, { url, backend }: OfWorker['server']) {
   const devtools = await page.context().newCDPSession(page)
   for (const events of ['Network.enable', 'Page.enable'] as const) await devtools.send(events)
-  return { devtools, app: new App(page, devtools, url, backend) }
+  return new App(page, devtools, url, backend)
 }
 
 /** Each worker keeps one back-end and one page. Every test finds both as new. */
@@ -202,18 +200,18 @@ export const test = base.extend<Own, OfWorker>({
     })
     await hand.clock.setSystemTime(new Date())
     await hand.clock.resume()
-    const { devtools, app } = await openApp(hand, server)
+    const app = await openApp(hand, server)
     // a browser keeps fifty steps of history, and then drops the app's own
-    await devtools.send('Page.resetNavigationHistory')
+    await app.devtools.send('Page.resetNavigationHistory')
     await use(app)
-    await devtools.detach()
+    await app.devtools.detach()
     const left = faults.filter(fault => !app.expected.some(text => fault.includes(text)))
     if (left.length) throw new Error(`errors in the console:\n${left.join('\n')}`)
   },
   other: async ({ app, browser, server }, use) => {
     const page = await openPage(browser)
     await page.goto(app.page.url())
-    await use((await openApp(page, server)).app)
+    await use(await openApp(page, server))
     await page.context().close()
   },
 })

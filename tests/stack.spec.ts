@@ -232,7 +232,6 @@ for (const browser of ['names', 'only counts'])
     await app.widget('Stack')
     if (browser === 'only counts') await app.page.evaluate(() => Object.assign(window, { navigation: undefined }))
     await shows(app, 1)
-    const devtools = await app.page.context().newCDPSession(app.page)
     const random = (
       seed => (n: number) =>
         (seed = (seed * 16807) % 2147483647) % n
@@ -241,7 +240,7 @@ for (const browser of ['names', 'only counts'])
     let layer = false
     const hit = (name: string) => app.screen.getByRole('button', { name, exact: true }).dispatchEvent('click')
     const look = () => shows(app, depth, layer ? ' with layer' : '')
-    const steps = () => devtools.send('Page.getNavigationHistory')
+    const steps = () => app.devtools.send('Page.getNavigationHistory')
     let { currentIndex: home } = await steps()
     const open = async () => {
       await hit('open')
@@ -272,7 +271,7 @@ for (const browser of ['names', 'only counts'])
         layer = false
       } else if (choice === 7 && !layer) {
         // the browser forgets all steps before the present one, once none is under way
-        await expect(() => devtools.send('Page.resetNavigationHistory')).toPass()
+        await expect(() => app.devtools.send('Page.resetNavigationHistory')).toPass()
         home = 0
         await open()
         await press()
@@ -293,7 +292,7 @@ for (const browser of ['names', 'only counts'])
       const opened = random(3)
       for (let n = 0; n < opened; n++) await open()
       if (random(2)) {
-        await devtools.send('Page.navigateToHistoryEntry', { entryId: entries[currentIndex - 1].id })
+        await app.devtools.send('Page.navigateToHistoryEntry', { entryId: entries[currentIndex - 1].id })
         await expect.poll(async () => (await steps()).currentIndex).toBe(home + depth - 1)
       } else if (opened) await press()
       // this press looks like the late answer: it closes nothing

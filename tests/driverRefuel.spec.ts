@@ -20,7 +20,7 @@ async function fillReadings(app: App) {
 }
 const newRefuels = (app: App) => app.world.refuels.filter(({ totalKil }) => totalKil === '183000')
 
-test('a driver registers a refuelling in cash with its trip; once the company has passed it, it makes a claim', async ({
+test('a driver registers a refuelling in cash with its trip; it makes a claim, deleted once refused', async ({
   app,
 }) => {
   const trip = app.world.waybills.find(({ id }) => id === '908')!
@@ -71,8 +71,24 @@ test('a driver registers a refuelling in cash with its trip; once the company ha
   await rows(app).first().getByRole('button', { name: '业务审核' }).tap()
   await tap(app, '确定')
   await says(app, '已审批')
-  const claim = app.world.finishChecks.find(({ id }) => id === refuel.finishCheckId)
-  expect(claim).toMatchObject({ finishType: 2, auditStatus: 2 })
+  const { id, code } = app.world.finishChecks.find(({ id }) => id === refuel.finishCheckId)!
+
+  await app.open('pageA/pages/reportDetail/index', { params: { id } })
+  await tap(app, '审批')
+  await app.screen.getByText('驳回', { exact: true }).tap()
+  await field(app, '备注').fill('缺发票')
+  await tap(app, '确定')
+  await says(app, '已审核')
+  await app.login('driver')
+  await app.open('pages/tabbar/news_message/index')
+  await app.screen.getByRole('tab', { name: '消息' }).tap()
+  const refusal = rows(app).filter({ hasText: `报账单${code}已拒绝。` })
+  await refusal.tap()
+  await tap(app, '删除')
+  await answer(app, '是')
+  await expect(app.screen.getByRole('heading', { name: '消息' })).toBeVisible()
+  expect(app.world.finishChecks.some(claim => claim.id === id)).toBe(false)
+  expect(refuel.finishCheckId).toBeUndefined()
 })
 
 for (const { kind, station, price, code } of [
@@ -368,12 +384,14 @@ test('a driver without an oil account keeps the way of refuelling, but not the s
   await expect(button(app, '请选择加油站')).toBeVisible()
 })
 
-test('a changed refuelling keeps its day, place and vehicle, and leads back to the list', async ({ app }) => {
+test('a refused refuelling that is corrected is reviewed anew, and keeps its day, place and vehicle', async ({
+  app,
+}) => {
   for (const text of ['ERR_FAILED', 'CallFailed']) app.expect(text)
   const refuel = app.world.refuels.find(({ id }) => id === '3702')!
   assign(refuel, { vehicleId: '602', vehicleCode: '渝D2K309', stationAddress: '', stationBrandCode: '' })
   const place = { latitude: '30.1', longitude: '104.1' }
-  assign(refuel, place)
+  assign(refuel, place, { auditStatus: 3 })
   const { refuelDate } = refuel
   await app.login('driver')
   await app.page.route('**/maintenance/refuel/detail', route => route.abort(), { times: 1 })
@@ -391,6 +409,7 @@ test('a changed refuelling keeps its day, place and vehicle, and leads back to t
   await tap(app, '确认登记')
   await says(app, '修改成功!')
   await app.wait(2000)
-  await expect(rows(app).first()).toBeVisible()
+  await expect(rows(app).filter({ hasText: '金龙路加油站' })).toContainText('待审核')
+  expect(app.world.messages[0]).toMatchObject({ userId: '3', busId: '3702', title: '加油登记' })
   expect(refuel).toMatchObject({ ...place, remark: '补记', refuelDate, vehicleId: '602', finishCheck: '1' })
 })

@@ -120,6 +120,8 @@ test('the company reviews its refuellings in the list, and each review starts wi
   await field(app, '备注').fill('小票不清楚')
   await tap(app, '确定')
   await expect(second).toContainText('未通过')
+  const refusal = { userId: '4', busId: '3702', content: expect.stringContaining('小票不清楚') }
+  expect(app.world.messages[0]).toMatchObject(refusal)
   await second.getByRole('button', { name: '撤销审核' }).tap()
   await answer(app, '是')
   await says(app, '撤销成功')

@@ -213,6 +213,8 @@ export const finishChecks: Handlers = {
     const claim = claimOf(id, call)
     // a claim that was paid before its approval was taken back stays paid
     const passed = decide(claim, status, remark, call)
+    // the maker of a claim for a refuelling or a repair can't change it, only delete it
+    if (claim.auditStatus === 6 && (claim.finishType === 2 || claim.finishType === 3)) claim.auditStatus = 4
     informOfDecision(claim, 17, '报账单', call)
     if (!passed) return
     claim.verificationStatus = claim.payment ? 1 : 0

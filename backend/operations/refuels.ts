@@ -10,7 +10,7 @@ import { brandStations, type StoredRefuel } from '../world/refuels'
 import { has, is, isWithin } from './filters'
 import { claimOfRefuel } from './finishChecks'
 import { chargeCard } from './fuelCards'
-import { inform, staffWith } from './informing'
+import { inform, makersOf, staffWith } from './informing'
 import { priceOf } from './oilPrices'
 
 type Sent = Parameters<NonNullable<Handlers['fuelcostSave']>>[0]
@@ -84,6 +84,14 @@ function payingCode(id: string, { world }: Call) {
 const driverOf = ({ driverId }: Pick<Sent, 'driverId'>, { world }: Call) =>
   world.people.find(person => person.driverId === driverId)?.userId
 
+/** Tells those who review that a driver has registered or corrected a refuelling. */
+function askForReview(busId: string, what: string, call: Call) {
+  const { world, user } = call
+  if (user.type !== '3') return
+  const news = { busType: 30, busId, title: '加油登记', content: `${user.name}${what}，请及时审核。` }
+  inform(staffWith('F070205', user.companyId, world), news, call)
+}
+
 const { oil_station_brand: brands } = dictionaries
 /** The brand of a station, from the map service's code for its kind. */
 const brandOf = ({ stationBrandCode }: StoredRefuel) =>
@@ -106,8 +114,7 @@ export const refuels: Handlers = {
       driverUserId: driverOf(form, call),
       auditStatus: 1,
     })
-    const news = { busType: 30, busId: id, title: '加油登记', content: `${user.name}登记了加油，请及时审核。` }
-    if (user.type === '3') inform(staffWith('F070205', user.companyId, world), news, call)
+    askForReview(id, '登记了加油', call)
     const { way, payWay, stationType } = form
     const paysByPicture = same(way, 3) && same(payWay, 3) && !same(stationType, 2)
     return { id, refuel_img_url: paysByPicture ? payingCode(id, call) : undefined }
@@ -119,6 +126,9 @@ export const refuels: Handlers = {
     if (same(refuel.way, 3)) throw new Refused('该加油记录不能修改')
     chargeCard(refuel, { ...refuel, ...form }, call)
     assign(refuel, form, { driverUserId: driverOf(form, call) ?? refuel.driverUserId })
+    if (refuel.auditStatus !== 3) return
+    refuel.auditStatus = 1
+    askForReview(id, '修改了未通过的加油记录', call)
   },
 
   refuelingDetails: ({ id }, call) => record(found(chosenRefuels(id, call)[0]), call),
@@ -156,7 +166,10 @@ export const refuels: Handlers = {
     for (const refuel of chosenRefuels(ids, call)) {
       if (refuel.auditStatus !== 1 || same(refuel.payWay, 3)) throw new Refused('加油记录状态已变更，请刷新后重试')
       refuel.auditStatus = same(status, 2) ? 2 : 3
-      if (refuel.auditStatus === 2 && same(refuel.finishCheck, 2)) refuel.finishCheckId = claimOfRefuel(refuel, call)
+      if (refuel.auditStatus === 3) {
+        const news = { busType: 30, busId: refuel.id, title: '加油未通过' }
+        inform(makersOf(refuel, call.world), { ...news, content: `加油单${refuel.code}未通过审核：${content}` }, call)
+      } else if (same(refuel.finishCheck, 2)) refuel.finishCheckId = claimOfRefuel(refuel, call)
     }
   },
 

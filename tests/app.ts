@@ -26,6 +26,8 @@ export class App {
     private url: string,
     readonly backend: Backend,
   ) {
+    page.on('pageerror', error => this.errors.push(error.stack ?? error.message))
+    page.on('console', message => message.type() === 'error' && this.errors.push(message.text()))
     const end = ({ requestId }: { requestId: string }) => this.pending.delete(requestId)
     devtools.on('Network.requestWillBeSent', ({ requestId, loaderId }) => {
       // a worker's own script belongs to no page
@@ -40,6 +42,7 @@ export class App {
     })
   }
 
+  private errors: string[] = []
   /** Errors that this test causes on purpose, such as lost connections. */
   expected: string[] = []
   expect = (text: string) => this.expected.push(text)
@@ -137,6 +140,17 @@ export class App {
     do await this.page.goBack()
     while (await screen.evaluate(frame => frame.isConnected && !(frame as HTMLElement).inert))
   }
+
+  /** Lends the phone to a test, which fails if the app throws an error or writes one into the console. */
+  async lend(use: (app: App) => Promise<void>) {
+    await use(this)
+    await this.page.unrouteAll({ behavior: 'ignoreErrors' })
+    // the app may go on after the last step, and fail only then
+    await this.wait(1000)
+    await this.devtools.detach()
+    const left = this.errors.filter(error => !this.expected.some(text => error.includes(text)))
+    if (left.length) throw new Error(`errors in the console:\n${left.join('\n')}`)
+  }
 }
 
 interface Own {
@@ -181,12 +195,7 @@ export const test = base.extend<Own, OfWorker>({
     { scope: 'worker' },
   ],
   app: async ({ hand, server }, use) => {
-    const faults: string[] = []
-    const note = (text: string) => faults.push(text)
     hand.removeAllListeners()
-    hand.on('pageerror', error => note(error.stack ?? error.message))
-    hand.on('console', message => message.type() === 'error' && note(message.text()))
-    await hand.unrouteAll()
     await hand.setViewportSize(test.info().project.use.viewport!)
     await hand.context().setGeolocation({ latitude: 29.6, longitude: 106.5 })
     await hand.context().setOffline(false)
@@ -203,15 +212,12 @@ export const test = base.extend<Own, OfWorker>({
     const app = await openApp(hand, server)
     // a browser keeps fifty steps of history, and then drops the app's own
     await app.devtools.send('Page.resetNavigationHistory')
-    await use(app)
-    await app.devtools.detach()
-    const left = faults.filter(fault => !app.expected.some(text => fault.includes(text)))
-    if (left.length) throw new Error(`errors in the console:\n${left.join('\n')}`)
+    await app.lend(use)
   },
   other: async ({ app, browser, server }, use) => {
     const page = await openPage(browser)
     await page.goto(app.page.url())
-    await use(await openApp(page, server))
+    await (await openApp(page, server)).lend(use)
     await page.context().close()
   },
 })

@@ -317,12 +317,17 @@ test('a cancelled trip of the same vehicle does not pass for a new one that neve
   expect(trips().map(({ status }) => status)).toEqual([6, 1])
 })
 
-test('a vehicle of two teams is chosen once', async ({ app }) => {
+test('a vehicle of two teams is chosen once, and for no more than 35 trips', async ({ app }) => {
   app.world.vehicles.find(({ id }) => id === '603')!.teamIds = ['651', '652']
   await app.login('carrier')
   await app.open('pageA/pages/vehicle/vehicleDispatchSearch', { id: '803', status: 1, vehicleNum: 1, goodsNum: 30 })
   await app.screen.getByRole('button', { name: /蓉通一队/ }).click()
-  await app.screen.getByRole('listitem').filter({ hasText: '川A8M527' }).locator('b').click()
+  const vehicle = app.screen.getByRole('listitem').filter({ hasText: '川A8M527' })
+  await vehicle.locator('b').click()
+  const trips = vehicle.getByRole('spinbutton')
+  await trips.fill('99999999999999999999')
+  await expect(trips).toHaveValue('35')
+  await trips.fill('1')
   await tap(app, '下一步')
   await field(app, '运价').fill('10')
   await tap(app, '保存')

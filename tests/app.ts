@@ -144,8 +144,8 @@ export class App {
   /** Lends the phone to a test, which fails if the app throws an error or writes one into the console. */
   async lend(use: (app: App) => Promise<void>) {
     await use(this)
+    // the app may go on after the last step, and fail only then; its late calls are no longer held or changed
     await this.page.unrouteAll({ behavior: 'ignoreErrors' })
-    // the app may go on after the last step, and fail only then
     await this.wait(1000)
     await this.devtools.detach()
     const left = this.errors.filter(error => !this.expected.some(text => error.includes(text)))

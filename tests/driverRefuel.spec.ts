@@ -71,9 +71,10 @@ test('a driver registers a refuelling in cash with its trip; it makes a claim, d
   await rows(app).first().getByRole('button', { name: '业务审核' }).tap()
   await tap(app, '确定')
   await says(app, '已审批')
-  const { id, code } = app.world.finishChecks.find(({ id }) => id === refuel.finishCheckId)!
+  const claim = app.world.finishChecks.find(({ id }) => id === refuel.finishCheckId)!
+  expect(claim).toMatchObject({ finishType: 2, auditStatus: 2 })
 
-  await app.open('pageA/pages/reportDetail/index', { params: { id } })
+  await app.open('pageA/pages/reportDetail/index', { params: { id: claim.id } })
   await tap(app, '审批')
   await app.screen.getByText('驳回', { exact: true }).tap()
   await field(app, '备注').fill('缺发票')
@@ -82,12 +83,12 @@ test('a driver registers a refuelling in cash with its trip; it makes a claim, d
   await app.login('driver')
   await app.open('pages/tabbar/news_message/index')
   await app.screen.getByRole('tab', { name: '消息' }).tap()
-  const refusal = rows(app).filter({ hasText: `报账单${code}已拒绝。` })
+  const refusal = rows(app).filter({ hasText: `报账单${claim.code}已拒绝。` })
   await refusal.tap()
   await tap(app, '删除')
   await answer(app, '是')
   await expect(app.screen.getByRole('heading', { name: '消息' })).toBeVisible()
-  expect(app.world.finishChecks.some(claim => claim.id === id)).toBe(false)
+  expect(app.world.finishChecks).not.toContain(claim)
   expect(refuel.finishCheckId).toBeUndefined()
 })
 
